@@ -103,7 +103,7 @@ public static class InterfaceKit
             for (int x = 0; x < 48; x++)
             {
                 int right = Math.Min(x, 47 - x), down = Math.Min(y, 47 - y), depth = Math.Min(right, down);
-                bool isRusty = 0.6 * Noise.Spots(x, y, 5, 7) + 0.4 * Noise.Spots(x, y, 2.2, 3) > 0.60;
+                bool isRusty = 0.6 * Noise.Spots(x + 0.5, y + 0.5, 5, 7) + 0.4 * Noise.Spots(x + 0.5, y + 0.5, 2.2, 3) > 0.60;
                 if (isRusty && depth is > 0 and < 4 && right < 12 && down < 12 && right + down > 2) panel[x, y] = depth == 1 ? "skin2" : "skin1";
             }
         DrawScrews(panel);
