@@ -1,1 +1,55 @@
-Console.WriteLine("not built yet");
+using System.Diagnostics;
+using Vantor.ContentTool;
+
+// Draws the game's pictures into content/Image.
+//   (nothing)                  all sets
+//   kit people                 only these sets
+//   --sheet kit [enlarged]     a large preview of one set, in the folder for temporary files
+
+Dictionary<string, Action<Output>> sets = new()
+{
+    ["kit"] = InterfaceKit.Draw,
+};
+
+bool preview = args is ["--sheet", _, ..];
+string[] chosen = preview ? [args[1]] : args.Length > 0 ? args : [.. sets.Keys];
+if (chosen.FirstOrDefault(name => !sets.ContainsKey(name)) is { } unknown)
+{
+    Console.Error.WriteLine($"There is no set '{unknown}'. Sets: {string.Join(", ", sets.Keys)}");
+    return 1;
+}
+
+if (preview)
+{
+    string file = Path.Combine(Path.GetTempPath(), chosen[0] + ".png");
+    var output = new Output();
+    sets[chosen[0]](output);
+    Preview.Write(output, file, args.Length > 2 ? int.Parse(args[2]) : 4);
+    Console.WriteLine(file);
+    return 0;
+}
+
+string images = Path.Combine(FindProject(), "content", "Image");
+Sheet[] sheets = [.. chosen.AsParallel().AsOrdered().SelectMany(name =>
+{
+    var time = Stopwatch.StartNew();
+    var output = new Output();
+    sets[name](output);
+    Console.WriteLine($"{name}: {output.Sheets.Sum(sheet => sheet.Sprites.Count)} pictures, {time.ElapsedMilliseconds} ms");
+    return output.Sheets;
+})];
+if (sheets.GroupBy(sheet => sheet.Path).FirstOrDefault(group => group.Count() > 1) is { } twice)
+{
+    Console.Error.WriteLine($"Two pictures want the file {twice.Key}.png.");
+    return 1;
+}
+Parallel.ForEach(sheets, sheet => sheet.Write(images));
+return 0;
+
+// The tool may be started from any folder of the project.
+static string FindProject()
+{
+    for (DirectoryInfo? folder = new(Environment.CurrentDirectory); folder != null; folder = folder.Parent)
+        if (File.Exists(Path.Combine(folder.FullName, "Rustland.slnx"))) return folder.FullName;
+    throw new DirectoryNotFoundException("Start the tool inside the project's folder.");
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Vantor.Engine;
+
+/// <summary>A corner of a quad: place in pixels of the target from its upper left corner, place in the picture from 0 to 1, colour.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    public float X, Y, U, V;
+    public uint Color;
+}
+
+/// <summary>Quads in a row that share picture, material and clipping.</summary>
+public struct DrawCall
+{
+    public Picture? Picture;
+    public Material? Material;
+    public MaterialValues? Values;
+    /// <summary>Left, top, right, bottom in target pixels.</summary>
+    public (int Left, int Top, int Right, int Bottom)? Clip;
+    public int FirstVertex, VertexCount;
+}
+
+/// <summary>Everything that goes into one target: the window, or a picture.</summary>
+public sealed class DrawPass
+{
+    public Picture? Target;
+    public int Width, Height;
+    public Color? Background;
+    public readonly List<DrawCall> Calls = [];
+}
+
+/// <summary>What a frame looks like, as a list that a window draws in order. Empty while nobody draws.</summary>
+public static class DrawList
+{
+    /// <summary>Somebody wants to see the frame. Without a window nothing is listed.</summary>
+    public static bool On { get; set; }
+    public static readonly List<DrawPass> Passes = [];
+    public static Vertex[] Vertices = new Vertex[4 * 8192];
+    public static int VertexCount;
+
+    static DrawPass? _pass;
+    static readonly Stack<DrawPass> _unused = [];
+
+    internal static void Clear()
+    {
+        foreach (var pass in Passes) { pass.Calls.Clear(); _unused.Push(pass); }
+        Passes.Clear();
+        VertexCount = 0;
+        _pass = null;
+    }
+
+    /// <summary>What follows goes into this target; none is the window.</summary>
+    internal static void Begin(Picture? target, int width, int height, Color? background)
+    {
+        _pass = _unused.Count > 0 ? _unused.Pop() : new DrawPass();
+        (_pass.Target, _pass.Width, _pass.Height, _pass.Background) = (target, width, height, background);
+        Passes.Add(_pass);
+    }
+
+    /// <summary>Room for the four corners of a quad, in order around it. Neighbours that look alike become one call.</summary>
+    internal static Span<Vertex> Quad(Picture? picture, Material? material = null, MaterialValues? values = null, (int, int, int, int)? clip = null)
+    {
+        var calls = CollectionsMarshal.AsSpan(_pass!.Calls);
+        if (calls.Length > 0 && calls[^1] is var last && last.Picture == picture && last.Material == material && last.Values == values && last.Clip == clip)
+            calls[^1].VertexCount += 4;
+        else
+            _pass.Calls.Add(new DrawCall { Picture = picture, Material = material, Values = values, Clip = clip, FirstVertex = VertexCount, VertexCount = 4 });
+        if (VertexCount + 4 > Vertices.Length) Array.Resize(ref Vertices, Vertices.Length * 2);
+        VertexCount += 4;
+        return Vertices.AsSpan(VertexCount - 4, 4);
+    }
+}

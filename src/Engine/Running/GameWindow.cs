@@ -1,0 +1,26 @@
+namespace Vantor.Engine;
+
+/// <summary>What a real window can do for the game. None without one.</summary>
+public interface IGameWindow
+{
+    /// <summary>Of the window's inside, in pixels of the desktop.</summary>
+    (int X, int Y, int Width, int Height) Place { get; set; }
+    /// <summary>The part of the window's display that no task bar covers.</summary>
+    (int X, int Y, int Width, int Height) WorkArea { get; }
+    bool FullScreen { get; set; }
+    bool Minimised { get; }
+}
+
+/// <summary>The window, and what kind of computer this is.</summary>
+public static class GameWindow
+{
+    public static IGameWindow? Current { get; internal set; }
+    /// <summary>Inside of the window in drawn pixels; without a window the size that tests set.</summary>
+    public static (int Width, int Height) Size => throw new NotImplementedException();
+    public static void Resize(int width, int height) => throw new NotImplementedException();
+    /// <summary>Something can draw.</summary>
+    public static bool HasGraphics => Current != null;
+    /// <summary>A telephone or tablet: the on-screen pad shows.</summary>
+    public static bool IsMobile { get; set; }
+    public static string Version { get; internal set; } = "";
+}
