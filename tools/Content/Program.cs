@@ -1,15 +1,20 @@
 using System.Diagnostics;
 using Vantor.ContentTool;
+using Vantor.ContentTool.Sound;
 
-// Draws the game's pictures into content/Image.
-//   (nothing)                  all sets
+// Draws the game's pictures into content/Image and makes its sounds and music.
+//   (nothing)                  all sets and all sounds
 //   kit people                 only these sets
 //   --sheet kit [enlarged]     a large preview of one set, in the folder for temporary files
+//   --measure                  checks all sounds by measuring them
 
 Dictionary<string, Action<Output>> sets = new()
 {
     ["kit"] = InterfaceKit.Draw,
 };
+
+string content = Path.Combine(FindProject(), "content");
+if (args is ["--measure"]) return SoundCheck.Measure(content) ? 0 : 1;
 
 bool preview = args is ["--sheet", _, ..];
 string[] chosen = preview ? [args[1]] : args.Length > 0 ? args : [.. sets.Keys];
@@ -29,7 +34,7 @@ if (preview)
     return 0;
 }
 
-string images = Path.Combine(FindProject(), "content", "Image");
+string images = Path.Combine(content, "Image");
 Sheet[] sheets = [.. chosen.AsParallel().AsOrdered().SelectMany(name =>
 {
     var time = Stopwatch.StartNew();
@@ -44,6 +49,7 @@ if (sheets.GroupBy(sheet => sheet.Path).FirstOrDefault(group => group.Count() > 
     return 1;
 }
 Parallel.ForEach(sheets, sheet => sheet.Write(images));
+if (args.Length == 0) SoundSet.Make(content);
 return 0;
 
 // The tool may be started from any folder of the project.

@@ -1,0 +1,96 @@
+using static Vantor.ContentTool.Sound.Instruments;
+using static Vantor.ContentTool.Sound.Kind;
+using static Vantor.ContentTool.Sound.Score;
+
+namespace Vantor.ContentTool.Sound;
+
+/// <summary>
+/// All melodies. The hunters' theme, a long note, a short one and a rest on the third, goes through most of them:
+/// alone on the plain, warm at home, proud in a tank, upside down in defeat.
+/// </summary>
+internal static class Music
+{
+    const string
+        WorldChords = "Am F C G Am F Dm E",
+        WorldTune = "A4 3 B4 1 C5 4|C5 3 B4 1 A4 4|G4 3 A4 1 C5 2 E5 2|D5 6 - 2|E5 3 D5 1 C5 4|F5 3 E5 1 C5 4|D5 2 F5 2 A5 2 F5 2|E5 4 G#4 2 B4 2",
+        TownChords = "C Am F G C Em F G",
+        TownTune = "E5 2 G5 2 E5 2 C5 2|A4 2 C5 2 E5 4|F5 2 E5 1 D5 1 C5 4|D5 4 B4 2 G4 2|E5 2 G5 2 C6 4|B5 2 G5 2 E5 4|A5 2 G5 1 F5 1 C5 2 D5 2|D5 2 B4 2 G4 4",
+        BattleChords = "Dm Dm Bb C Dm Gm A A",
+        BattleTune = "D5 1 D5 1 F5 1 D5 1 A5 2 G5 1 F5 1|F5 1 E5 1 D5 2 A4 4|D5 1 D5 1 F5 1 D5 1 Bb5 2 A5 1 G5 1|G5 1 F5 1 E5 2 C5 4|"
+            + "A5 3 G5 1 F5 2 D5 2|Bb5 3 A5 1 G5 2 D5 2|C#5 2 E5 2 A5 2 E5 2|A5 1 G5 1 E5 1 C#5 1 A4 4";
+
+    public static readonly Clip[] All =
+    [
+        Loop("title", 72, "Em C G D Em C Am B",
+            Tune(Whistle, .5, "B4 3 E5 1 G5 4|G5 1 F#5 1 E5 2 C5 4|D5 3 G5 1 B5 4|A5 3 G5 1 F#5 2 D5 2|G5 3 F#5 1 E5 2 B4 2|C5 3 D5 1 E5 4|A5 2 G5 2 E5 2 C5 2|B4 2 D#5 2 F#5 4"),
+            Follow(Guitar, .34, "E3", "1.3.4.5.6.5.4.3."),
+            Follow(Strings, .16, "B3", "*-------"),
+            Follow(Bass, .3, "E2", "r-----f-")) with { Echo = (.16, 2) },
+        Loop("naming", 88, "F Bb C F Dm Bb Gm C",
+            Tune(MusicBox, .5, "C5 2 F5 2 A5 2 F5 2|D5 2 F5 2 Bb5 4|G5 2 E5 2 C5 2 E5 2|F5 6 - 2|A5 2 F5 2 D5 2 F5 2|Bb5 2 A5 1 G5 1 F5 4|Bb5 2 G5 2 D5 4|E5 2 G5 2 C5 4"),
+            Follow(Guitar, .26, "F3", "1.3.2.3."),
+            Follow(Strings, .12, "A3", "*-------")) with { Echo = (.12, 1.4) },
+        Loop("home", 76, "G D Em Bm C G C D",
+            Tune(Guitar, .55, "B4 3 C5 1 D5 4|A4 3 B4 1 A4 2 F#4 2|G4 3 A4 1 B4 4|D5 2 B4 2 F#4 4|E5 3 D5 1 C5 2 E5 2|D5 3 B4 1 G4 4|C5 2 B4 1 A4 1 G4 2 E4 2|A4 4 D5 2 C5 2"),
+            Follow(Guitar, .18, "G2", "1.3.4.3.2.3.4.3."),
+            Follow(Reed, .07, "B3", "*-------")),
+        Loop("town", 96, TownChords,
+            Tune(Reed, .36, TownTune),
+            Follow(Guitar, .2, "G3", "..*-..*-|..*-..**"),
+            Follow(Bass, .45, "E2", "r-.rf-r."),
+            Beat(Kick, .4, "x...x..."), Beat(Shaker, .3, "x.xxx.xx")),
+        Loop("shop", 120, TownChords,
+            Tune(Marimba, .5, TownTune, held: .5),
+            Follow(Guitar, .12, "G3", ".*.*.*.*"),
+            Follow(Bass, .45, "E2", "r...f..."),
+            Beat(Block, .25, "..x...xx"), Beat(Shaker, .25, "xxxxxxxx")),
+        Loop("world", 100, WorldChords,
+            Tune(Whistle, .5, WorldTune),
+            Follow(Guitar, .3, "E3", "1.3.4.3.5.3.4.3."),
+            Follow(Bass, .5, "E2", "r--rf-r-"),
+            Beat(Kick, .6, "x......."), Beat(Snare, .2, "..x...x."), Beat(Shaker, .3, "x.x.x.x.")) with { Echo = (.14, 1.6) },
+        Loop("tank", 112, "Em Em G A Em C D B",
+            Tune(Brass, .55, "E4 2 B4 3 A4 1 G4 2|B4 2 D5 1 B4 1 E5 4|D5 3 B4 1 G4 2 B4 2|C#5 3 B4 1 A4 4|E5 2 G5 3 F#5 1 E5 2|G5 3 F#5 1 E5 2 C5 2|D5 2 F#5 2 A5 3 F#5 1|B5 3 A5 1 F#5 2 D#5 2"),
+            Follow(Engine, .3, "E2", "r.rrr.rrr.rrf.f."),
+            Follow(Guitar, .12, "E3", "*.....*.....*...|*.....*...*.*..."),
+            Beat(Kick, .7, "x..x..x."), Beat(Snare, .45, "..x...x."), Beat(Hat, .18, "x.x.x.xxx.x.x.x.")),
+        Loop("cave", 70, WorldChords,
+            Tune(MusicBox, .4, WorldTune),
+            Follow(Strings, .2, "A2", "*-------"),
+            Follow(Bass, .3, "E2", "r-------")) with { Echo = (.3, 3), Higher = -5 },
+        Battle("battle", 150, higher: 0, bass: "rrorrror", kick: "x....x.."),
+        Battle("boss", 165, higher: 2, bass: "rrrrorrrrrrrorfr", kick: "x..x.xx."),
+
+        Jingle("battleWinAC", 160, "F G C",
+            Tune(Brass, .5, "C5 1 F5 1 A5 2 C6 4|B5 3 A5 1 G5 2 B5 2|C6 8"),
+            Follow(Guitar, .13, "E3", "*...*...|*...*.*.|*-------"), Follow(Bass, .4, "E2", "r.rrr.r.|r.rrr.r.|r-------"),
+            Beat(Kick, .5, "x...x...|x...x...|x......."), Beat(Snare, .25, "..x...x.|..x.xxxx|x.......")),
+        Jingle("battleWinBossAC", 168, "F G Am G C",
+            Tune(Brass, .5, "C5 1 F5 1 A5 2 C6 4|B5 3 A5 1 G5 2 D6 2|C6 3 B5 1 A5 2 E5 2|G5 2 A5 2 B5 2 D6 2|E6 8"),
+            Tune(Brass, .25, "A4 4 F4 4|G4 4 B4 4|A4 4 C5 4|B4 4 G4 4|G4 8"),
+            Follow(Guitar, .13, "E3", "*...*...|*...*...|*...*...|*.*.*.*.|*-------"), Follow(Bass, .4, "E2", "r.rrr.r.|r.rrr.r.|r.rrr.r.|rrrrrrrr|r-------"),
+            Beat(Kick, .6, "x..x..x.|x..x..x.|x..x..x.|x.x.x.x.|x......."), Beat(Snare, .25, "..x...x.|..x...x.|..x...x.|xxxxxxxx|x.......")) with { Ring = 1 },
+        Jingle("battleLoseAC", 125, "Dm Am Am",
+            Tune(Reed, .4, "A4 3 G4 1 F4 2 D4 2|E4 3 D4 1 C4 2 B3 2|A3 8"),
+            Follow(Guitar, .22, "A2", "1.3.2.3.|1.3.2.3.|*-------"), Follow(Bass, .4, "E2", "r-------")) with { Ring = 1, Echo = (.14, 1.6) },
+        // The game waits 4.7 and 7 seconds for these two.
+        Jingle("jointTeamAC", 180, "F G C",
+            Tune(Guitar, .5, "A4 1 C5 1 F5 2 A5 3 F5 1|G5 2 D5 2 G5 2 B5 2|C6 8"), Tune(Reed, .2, "A4 4 F4 4|B4 4 D5 4|E5 8"),
+            Follow(Guitar, .13, "E3", "*.*.*.*.|*.*.*.*.|*-------"), Follow(Bass, .4, "E2", "r...f...|r...f...|r-------"), Beat(Shaker, .15, "x.xxx.xx|x.xxx.xx|x.......")) with { Ring = .7 },
+        Jingle("finishTaskAC", 150, "C F G C",
+            Tune(Brass, .5, "G4 1 C5 1 E5 2 G5 4|A5 3 G5 1 F5 2 C5 2|D5 2 G5 2 B5 2 D6 2|C6 8"),
+            Follow(Guitar, .14, "G3", "1.3.4.3.5.3.4.3.|1.3.4.3.5.3.4.3.|1.3.4.3.5.3.4.3.|*---------------"), Follow(Bass, .4, "E2", "r-.rf-r.|r-.rf-r.|r-.rf-r.|r-------"),
+            Beat(Kick, .4, "x...x...|x...x...|x...x...|x......."), Beat(Snare, .2, "..x...x.|..x...x.|..x.xxxx|x.......")),
+    ];
+
+    static Song Loop(string name, double bpm, string chords, params Part[] parts) => new("Audio/Music/" + name, Kind.Music, bpm, chords, parts);
+
+    static Song Jingle(string name, double bpm, string chords, params Part[] parts) => new("Audio/SE/" + name, Kind.Jingle, bpm, chords, parts);
+
+    static Song Battle(string name, double bpm, int higher, string bass, string kick) => Loop(name, bpm, BattleChords,
+        Tune(Lead, .3, BattleTune),
+        Follow(Bass, .42, "E2", bass),
+        Follow(Chip, .1, "A3", "1231231231231231"),
+        Follow(Brass, .12, "D3", "*--*--*-"),
+        Beat(Kick, .6, kick), Beat(Snare, .35, "..x...x."), Beat(Hat, .12, "xxxxxxxx")) with { Higher = higher, Echo = (.04, .6) };
+}
