@@ -9,6 +9,8 @@ public sealed class StoryHelper : Component
     /// <summary>A cutscene runs; the main menu stays closed.</summary>
     public bool isStorying;
 
+    protected override void Created() => instance = this;
+
     /// <summary>Game time.</summary>
     [NotBuilt] public static void Wait(float seconds, Action? onfinish) => onfinish?.Invoke();
 }

@@ -6,5 +6,7 @@ public sealed class AudioSEManager : Component
     public static AudioSEManager instance = null!;
     public static AudioSEManager? GetInstance() => instance;
 
+    protected override void Created() => instance = this;
+
     [NotBuilt] public void OnFinishTask() { }
 }

@@ -20,6 +20,8 @@ public sealed partial class GameManager : Component
     /// <summary>Bosses beaten in the running series of battles (连战).</summary>
     public int lianzhanLegendBoss;
 
+    protected override void Created() => instance = this;
+
     /// <summary>0 to 2, as in <see cref="SavePlayer.gameSpeed"/>.</summary>
     [NotBuilt] public static void ApplyGameSpeed(int gameSpeed) { }
     [NotBuilt] public static void ApplyGameVolume(int gameVolume) { }

@@ -71,10 +71,3 @@ public static partial class DataUtil
         return id != null && table.TryGetValue(id, out definition);
     }
 }
-
-/// <summary>A lift: its stops are read by the lift objects on the maps.</summary>
-public sealed class LiftConfig : Component
-{
-    /// <summary>The template's name.</summary>
-    public string id = "";
-}

@@ -3,6 +3,13 @@ namespace Vantor;
 /// <summary>Templates by id, downloaded ones first. What is missing gives none.</summary>
 public static class PrefabUtil
 {
+    // Each id is looked up once a run, also when nothing was found.
+    public static readonly Dictionary<string, BuffConfig?> battleBuffDic = [];
+    public static readonly Dictionary<string, Entity?> animObjDic = [];
+    public static readonly Dictionary<string, TaskConfig?> taskDataDic = [];
+    public static readonly Dictionary<string, Entity?> enemyGroupDic = [];
+    public static readonly Dictionary<string, Entity?> battleWeaponConfigDic = [];
+
     [NotBuilt] public static BuffConfig? GetBattleBuff(string? id) => HotRes.LoadComponent<BuffConfig>("Prefab/Buff", id, true);
     [NotBuilt] public static Entity? GetAnimObj(string? id) => HotRes.LoadPrefab("Prefab/Anim", id, false);
     public static Entity? GetCursorObj() => Templates.Get("Prefab/UI/Cursor");

@@ -7,10 +7,10 @@ namespace Vantor;
 public sealed partial class SavePlayer
 {
     // ---- Bag and warehouse ----
-    [NotBuilt] public List<ItemInstance> GetItemByTypes(ItemType[] itemTypes) => [];
-    [NotBuilt] public (List<ItemInstance> page, int pageMax) GetItemByTypesByPage(int pageNum, int pageCount, ItemType[] itemTypes) => ([], 1);
+    public List<ItemInstance> GetItemByTypes(ItemType[] itemTypes) => items.FindAll(item => itemTypes.Contains(item.itemType));
+    public (List<ItemInstance> page, int pageMax) GetItemByTypesByPage(int pageNum, int pageCount, ItemType[] itemTypes) => GetItemByTypes(itemTypes).Page(pageNum, pageCount);
     [NotBuilt] public (List<ItemInstance> page, int pageMax, int total) GetItemByTypesByPage2(int pageNum, int pageCount, ItemType[] itemTypes) => ([], 1, 0);
-    [NotBuilt] public (List<ItemInstance> page, int pageMax) GetWarehouseListByPage(int pageNum, int pageCount) => ([], 1);
+    public (List<ItemInstance> page, int pageMax) GetWarehouseListByPage(int pageNum, int pageCount) => warehouseList.Page(pageNum, pageCount);
     [NotBuilt] public int GetHumanItemsHaveCount(string id) => 0;
     /// <summary>The repair kit.</summary>
     [NotBuilt] public ItemInstance? GetRepairItem() => null;

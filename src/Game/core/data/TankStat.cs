@@ -70,8 +70,8 @@ public sealed partial class TankStat
     [NotBuilt] public static void AddRepairGold(ref int total, TankEquipSituation situation, int baseValue, string note) { }
 
     public List<ItemInstance> GetItemByTypes(ItemType[] itemTypes) => items.FindAll(item => itemTypes.Contains(item.itemType));
-    [NotBuilt] public (List<ItemInstance> page, int pageMax) GetItemByTypesByPage(int pageNum, int pageCount, ItemType[] itemTypes) => ([], 1);
-    [NotBuilt] public (List<ItemInstance> page, int pageMax) GetAmmoByPage(int pageNum, int pageCount) => ([], 1);
+    public (List<ItemInstance> page, int pageMax) GetItemByTypesByPage(int pageNum, int pageCount, ItemType[] itemTypes) => GetItemByTypes(itemTypes).Page(pageNum, pageCount);
+    public (List<ItemInstance> page, int pageMax) GetAmmoByPage(int pageNum, int pageCount) => ammos.Page(pageNum, pageCount);
     public int GetTankAmmoHaveCount(string id) => ammos.Where(ammo => ammo.id == id).Sum(ammo => ammo.num);
     public int GetAmmoHaveNum() => ammos.Sum(ammo => ammo.num);
     /// <summary>The first weapon in good condition and its hole; (none, -1) without one.</summary>
