@@ -26,7 +26,7 @@ public sealed class FilesTests
     {
         using var content = new ContentFolder(("Xml/names.xml", "1"), ("Xml/names.人.xml", "2"), ("Xml/names2.xml", "3"));
         Files.Replace(Path.Combine(Files.Data, "secret.txt"), "x"u8);
-        Assert.Equal("1"u8, Files.ReadContent("Xml/names.xml"));
+        Assert.Equal([(byte)'1'], Files.ReadContent("Xml/names.xml")!);
         Assert.Equal(["Xml/names.xml", "Xml/names.人.xml"], Files.ContentParts("Xml/names.xml"));
         foreach (var path in new[] { "xml/names.xml", "Xml/none.xml", "../data/secret.txt", Path.Combine(Files.Data, "secret.txt"), "Xml", "" })
             Assert.Null(Files.ReadContent(path));
@@ -35,7 +35,7 @@ public sealed class FilesTests
     [Fact]
     public void Settings_outlive_the_program_and_a_damaged_file()
     {
-        using var game = TestGame.Bare();
+        using var game = TestGame.Bare(errorsExpected: true);
         using var content = new ContentFolder();
         Settings.SetInt("volume", 3);
         Settings.SetText("语言", "中文");

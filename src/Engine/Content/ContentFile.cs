@@ -55,6 +55,13 @@ abstract class ContentFile(string path)
 
     protected void Wrong(Entity entity, string problem) => ContentLog.Wrong($"{Path}, {entity}: {problem}");
 
+    protected static Component Add(Entity entity, Type type)
+    {
+        var component = (Component)Fields.Of(type).New();
+        entity.Attach(component);
+        return component;
+    }
+
     /// <summary>Sets the fields of a component as content lists them.</summary>
     protected void Fill(Entity root, Component component, JsonElement values)
     {
@@ -63,7 +70,7 @@ abstract class ContentFile(string path)
             Wrong(component.Entity, $"{component.GetType().Name} needs its fields in {{ }}, not {values.GetRawText()}");
             return;
         }
-        var fields = Fields.Of(component.GetType());
+        var fields = component.Fields;
         foreach (var value in values.EnumerateObject())
             if (fields.Find(value.Name) is { } field) Set(root, component, field, value.Value);
             else Wrong(component.Entity, $"{component.GetType().Name} has no field \"{value.Name}\"");
@@ -100,13 +107,14 @@ abstract class ContentFile(string path)
         {
             CheckNeeded(root);
             Unfinished.Remove(root);
+            Templates.Remember(root);
         }
     }
 
     void CheckNeeded(Entity entity)
     {
         foreach (var component in entity.Components)
-            foreach (var field in Fields.Of(component.GetType()).Authored)
+            foreach (var field in component.Fields.Authored)
                 if (field.Needed && field.Get(component) is null or "" && !_excused.Contains((component, field)))
                     Wrong(entity, $"{component.GetType().Name}.{field.Name} must be set");
         foreach (var child in entity.Children) CheckNeeded(child);

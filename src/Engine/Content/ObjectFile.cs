@@ -33,7 +33,7 @@ sealed class ObjectFile(string path) : ContentFile(path)
         }
         if (IsUnfinished(template)) SetReferences();
         if (IsUnfinished(template)) ContentLog.Wrong($"{Path}, {name}: {path} is built from this file itself");
-        var copy = template.Loose();
+        var copy = Templates.AsRead(template).Loose();
         copy.Name = name;
         return copy;
     }
@@ -52,7 +52,12 @@ sealed class ObjectFile(string path) : ContentFile(path)
         if (_plan != null && entity.Get<TileMap>() is { Rows.Length: 0 } map) (map.Rows, map.Left, map.Bottom) = (_plan.Rows, _plan.Left, _plan.Bottom);
         if (objects.ValueKind == JsonValueKind.Undefined) return;
         foreach (var part in objects.EnumerateArray())
-            try { FillObject(part, entity.Add(Make(part, part.TryGetProperty("name", out var name) ? name.GetString()! : "Object")), root); }
+            try
+            {
+                var child = Make(part, part.TryGetProperty("name", out var name) ? name.GetString()! : "Object");
+                entity.Add(child);
+                FillObject(part, child, root);
+            }
             catch (Exception error) when (ContentLog.IsFormat(error)) { Wrong(entity, $"an object in it: {error.Message}"); }
     }
 
@@ -90,7 +95,7 @@ sealed class ObjectFile(string path) : ContentFile(path)
 
     void SetComponent(string name, JsonElement value, Entity entity, Entity root)
     {
-        if (ComponentClasses.Find(name) is { } type) Fill(root, entity.Components.FirstOrDefault(known => known.GetType() == type) ?? entity.Add(type), value);
+        if (ComponentClasses.Find(name) is { } type) Fill(root, entity.Components.FirstOrDefault(known => known.GetType() == type) ?? Add(entity, type), value);
         else if (value.ValueKind == JsonValueKind.Object) ContentLog.Missing("class", name);
         else Wrong(entity, $"\"{name}\" is neither a setting nor a class");
     }

@@ -27,13 +27,13 @@ sealed class TableFile(string path) : ContentFile(path)
             return;
         }
         var template = new Entity(name);
-        var main = type == null ? null : template.Add(type);
+        var main = type == null ? null : Add(template, type);
         var fields = main == null ? null : Fields.Of(type!);
         Begin(template);
         foreach (var value in row.EnumerateObject())
             if (value.Name == "picture") SetPicture(template, value.Value);
             else if (fields?.Find(value.Name) is { } field) Set(template, main!, field, value.Value);
-            else if (ComponentClasses.Find(value.Name) is { } extra) Fill(template, template.Add(extra), value.Value);
+            else if (ComponentClasses.Find(value.Name) is { } extra) Fill(template, Add(template, extra), value.Value);
             else if (value.Name == "id") { }
             else if (value.Value.ValueKind == JsonValueKind.Object) ContentLog.Missing("class", value.Name);
             else if (main != null) Wrong(template, $"{type!.Name} has no field \"{value.Name}\"");

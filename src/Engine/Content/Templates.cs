@@ -23,6 +23,8 @@ public static class Templates
     static readonly Dictionary<string, Entity> FromContent = [], FromCode = [];
     /// <summary>Files that hold no template: broken ones, and the tables of other folders.</summary>
     static readonly HashSet<string> NoObjects = [];
+    /// <summary>Every template of the content as it was read; none outside tests.</summary>
+    static Dictionary<Entity, Entity.FirstState>? _first;
 
     /// <summary>Missing gives none, without an error.</summary>
     public static Entity? Get(string path)
@@ -80,9 +82,32 @@ public static class Templates
         FromContent.Clear();
         FromCode.Clear();
         NoObjects.Clear();
+        _first?.Clear();
         ContentFile.Forget();
         ContentLog.Forget();
     }
+
+    /// <summary>From now on templates are remembered as they were read, so that a test can put them back.</summary>
+    internal static void TakeFirst()
+    {
+        if (_first != null) return;
+        _first = [];
+        foreach (var template in FromContent.Values) Remember(template);
+    }
+
+    /// <summary>Rules write into templates, and one test must not spoil the next. What code has put there goes.</summary>
+    internal static void PutBack()
+    {
+        if (_first != null) foreach (var state in _first.Values) state.PutBack();
+        if (FromCode.Count == 0) return;
+        FromCode.Clear();
+        foreach (var folder in Folders.Values) folder.All = null;
+    }
+
+    internal static void Remember(Entity template) => _first?.Add(template, new Entity.FirstState(template));
+
+    /// <summary>Files that are read in the middle of a test build on what content says, not on what rules have made of it.</summary>
+    internal static Entity AsRead(Entity template) => _first?.GetValueOrDefault(template)?.Copy ?? template;
 
     /// <summary>Reads the tables of a folder once.</summary>
     static Folder Open(string path)
