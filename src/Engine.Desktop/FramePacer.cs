@@ -1,0 +1,36 @@
+using System.Diagnostics;
+using SDL;
+
+namespace Vantor.Engine.Desktop;
+
+/// <summary>Decides when the next frame begins, and how long the last one counts.</summary>
+public sealed class FramePacer
+{
+    long _last = Stopwatch.GetTimestamp();
+
+    /// <summary>
+    /// Waits until the next frame is due and gives the seconds since the last one. A display that waits for its own refresh sets the
+    /// pace itself; then this only keeps a driver that ignores it from running free.
+    /// </summary>
+    public double Next(bool displaySetsPace)
+    {
+        double wanted = 1.0 / Math.Max(1, GameTime.TargetRate);
+        double left = (displaySetsPace ? wanted / 2 : wanted) - Stopwatch.GetElapsedTime(_last).TotalSeconds;
+        if (left > 0) SDL3.SDL_DelayPrecise((ulong)(left * 1e9));
+        long now = Stopwatch.GetTimestamp();
+        double seconds = Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
+        _last = now;
+        return Even(seconds);
+    }
+
+    /// <summary>Measured times tremble by a millisecond or two. Whole sixtieths make whole physics steps, so walking stays even.</summary>
+    public static double Even(double seconds)
+    {
+        double steps = seconds * 60, whole = Math.Round(steps);
+        return whole >= 1 && Math.Abs(steps - whole) < 0.15 ? whole / 60 : seconds;
+    }
+
+    /// <summary>Every how many refreshes a frame is shown: a fast display need not draw more often than the game aims at.</summary>
+    public static int RefreshesPerFrame(double refreshRate, int targetRate) =>
+        refreshRate <= 0 ? 1 : Math.Clamp((int)(refreshRate / Math.Max(1, targetRate) + 0.05), 1, 4);
+}

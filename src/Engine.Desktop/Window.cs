@@ -1,0 +1,204 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Vantor.Engine.Desktop;
+
+/// <summary>The game's window with its drawing and input devices.</summary>
+public sealed unsafe class Window : IGameWindow, IDisposable
+{
+    const int LeastWidth = 320, LeastHeight = 240;
+
+    readonly SDL_Window* _window;
+    readonly SDL_GLContextState* _context;
+    readonly Keyboard _keyboard;
+    readonly Pointers _pointers;
+    readonly Gamepads _gamepads = new();
+    readonly bool _remembers;
+    /// <summary>The last place as an ordinary window, to go back to after full screen and at the next start.</summary>
+    WindowPlace _ordinary;
+
+    /// <summary>The display waits for its own refresh when a frame is shown.</summary>
+    public bool SetsPace { get; private set; }
+    /// <summary>Runs one frame while the player drags the window's edge, when the system keeps the program's own loop waiting.</summary>
+    public Action? FrameWhileDragged { get; set; }
+
+    /// <summary>With a size the window is one for pictures and tests: it neither restores its last place nor remembers the new one.</summary>
+    public Window(string title, (int Width, int Height)? fixedSize = null)
+    {
+        _remembers = fixedSize == null;
+        SDL_SetAppMetadata(title, GameWindow.Version, "rustland");
+        // The text field draws what is being composed, the system only its candidates. Fingers are fingers, not a second mouse.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new StartFailure(StartFailure.NoDisplay, $"The game finds no display to open its window on ({SDL_GetError()}).");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"no gamepads: {SDL_GetError()}");
+
+        var (place, fullScreen) = _remembers ? WindowPlace.Read() : (null, false);
+        _ordinary = new(0, 0, fixedSize?.Width ?? 1280, fixedSize?.Height ?? 720);
+        var areas = WorkAreas();
+        if (place != null) _ordinary = place.Value.Within(areas);
+        else if (_remembers && areas.Count > 0) _ordinary = _ordinary.CentredIn(areas[0]);
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        _window = SDL_CreateWindow(title, _ordinary.Width, _ordinary.Height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        if (_window != null) _context = SDL_GL_CreateContext(_window);
+        if (_context == null)
+        {
+            string cause = SDL_GetError() ?? "";
+            if (_window != null) SDL_DestroyWindow(_window);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);
+            throw new StartFailure(StartFailure.NoOpenGL, $"The game draws with OpenGL 3.3, which this computer's graphics driver does not offer ({cause}).");
+        }
+
+        SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+        if (_remembers && areas.Count > 0) SDL_SetWindowPosition(_window, _ordinary.X, _ordinary.Y);
+        if (fullScreen) SDL_SetWindowFullscreen(_window, true);
+        SDL_ShowWindow(_window);
+        _keyboard = new Keyboard(_window);
+        _pointers = new Pointers(_window);
+        FollowDisplay();
+        FollowSize();
+        GameWindow.Current = this;
+        _open = this;
+        SDL_AddEventWatch(&Exposed, 0);
+    }
+
+    public (int X, int Y, int Width, int Height) Place
+    {
+        get
+        {
+            int x, y, width, height;
+            SDL_GetWindowPosition(_window, &x, &y);
+            SDL_GetWindowSize(_window, &width, &height);
+            return (x, y, width, height);
+        }
+        set
+        {
+            SDL_SetWindowSize(_window, Math.Max(LeastWidth, value.Width), Math.Max(LeastHeight, value.Height));
+            SDL_SetWindowPosition(_window, value.X, value.Y);
+            SDL_SyncWindow(_window);
+            FollowSize();
+        }
+    }
+
+    public (int X, int Y, int Width, int Height) WorkArea
+    {
+        get
+        {
+            SDL_Rect area;
+            if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &area)) return Place;
+            return (area.x, area.y, area.w, area.h);
+        }
+    }
+
+    public bool FullScreen
+    {
+        get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set { SDL_SetWindowFullscreen(_window, value); SDL_SyncWindow(_window); FollowSize(); }
+    }
+
+    public bool Minimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
+
+    /// <summary>Hands on what happened since the last frame.</summary>
+    public void ReadEvents()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Read(happened);
+        _keyboard.Follow();
+    }
+
+    void Read(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: Host.Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Host.SetFocus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Host.SetFocus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: FollowSize(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: FollowDisplay(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                if (!Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED))
+                {
+                    var (x, y, width, height) = Place;
+                    _ordinary = new(x, y, width, height);
+                }
+                break;
+            default:
+                _keyboard.Read(happened);
+                _pointers.Read(happened);
+                _gamepads.Read(happened);
+                break;
+        }
+    }
+
+    /// <summary>Draws the frame. A minimised window shows nothing, so nothing is drawn.</summary>
+    public void Show()
+    {
+        if (Minimised) return;
+        SDL_GL_SwapWindow(_window);
+    }
+
+    void FollowSize()
+    {
+        int width, height;
+        if (SDL_GetWindowSizeInPixels(_window, &width, &height)) GameWindow.Resize(width, height);
+    }
+
+    void FollowDisplay()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        int refreshes = FramePacer.RefreshesPerFrame(mode == null ? 0 : mode->refresh_rate, GameTime.TargetRate);
+        SetsPace = SDL_GL_SetSwapInterval(refreshes) || SDL_GL_SetSwapInterval(1);
+    }
+
+    static List<WindowPlace> WorkAreas()
+    {
+        var areas = new List<WindowPlace>();
+        using var displays = SDL_GetDisplays();
+        for (int i = 0; i < (displays?.Count ?? 0); i++)
+        {
+            SDL_Rect area;
+            if (SDL_GetDisplayUsableBounds(displays![i], &area)) areas.Add(new(area.x, area.y, area.w, area.h));
+        }
+        return areas;
+    }
+
+    public void Dispose()
+    {
+        if (GameWindow.Current != this) return;
+        if (_remembers) _ordinary.Write(FullScreen);
+        SDL_RemoveEventWatch(&Exposed, 0);
+        _open = null;
+        GameWindow.Current = null;
+        _gamepads.CloseAll();
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(_window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    static Window? _open;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Exposed(nint _, SDL_Event* happened)
+    {
+        if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1 || _open is not { } window) return true;
+        try
+        {
+            window.FollowSize();
+            window.FrameWhileDragged?.Invoke();
+        }
+        // No error may leave through the window system.
+        catch (Exception error) { Log.Error("a frame failed while the window was being dragged", error); }
+        return true;
+    }
+}
