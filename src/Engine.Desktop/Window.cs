@@ -70,6 +70,9 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         SDL_AddEventWatch(&Exposed, 0);
     }
 
+    /// <summary>Call before the first window: it then needs no display.</summary>
+    public static void DrawUnseen() => SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+
     public (int X, int Y, int Width, int Height) Place
     {
         get

@@ -1,0 +1,21 @@
+namespace Vantor;
+
+/// <summary>The game's first steps, shared by the program and the tests.</summary>
+public static class GameStart
+{
+    /// <summary>Tells the engine what the game is made of. Nothing is loaded yet.</summary>
+    public static void Prepare()
+    {
+        Templates.Know(typeof(GameStart).Assembly);
+    }
+
+    /// <summary>Opens a fixed state to look at: a "scene", and whatever kinds the game adds. False when there is no such thing.</summary>
+    public static bool Open(string kind, string name)
+    {
+        switch (kind)
+        {
+            case "scene": Scenes.Load(name); return true;
+            default: return false;
+        }
+    }
+}
