@@ -12,6 +12,11 @@ public static class Space
     public static Hits At(Vector2 point) => throw new NotImplementedException();
     public static Hits InCircle(Vector2 middle, float radius) => throw new NotImplementedException();
     public static Hits InBox(Vector2 middle, Vector2 size) => throw new NotImplementedException();
+
+    internal static void Changed(Shape shape) { }
+    internal static void Left(Shape shape) { }
+    internal static void SendEvents() { }
+    internal static void Clear() { }
 }
 
 /// <summary>What a query found. Walk it with foreach: its memory goes back by itself.</summary>
