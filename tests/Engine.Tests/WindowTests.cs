@@ -167,7 +167,7 @@ public unsafe class WindowTests
 
     [Theory]
     [InlineData(100, 50, 800, 600, 100, 50, 800, 600)]         // still there
-    [InlineData(1900, 900, 800, 600, 1120, 440, 800, 600)]     // half outside: moved in
+    [InlineData(1500, 700, 800, 600, 1120, 440, 800, 600)]     // half outside: moved in
     [InlineData(2500, 100, 800, 600, 2500, 100, 800, 600)]     // on the second display
     [InlineData(9000, 100, 800, 600, 560, 220, 800, 600)]      // its display is gone
     [InlineData(0, 0, 3000, 1000, 0, 0, 1920, 1000)]           // larger than the display

@@ -38,7 +38,7 @@ public sealed class TestGame : IDisposable
     public static TestGame World(bool errorsExpected = false)
     {
         var game = new TestGame(errorsExpected);
-        GameStart.Define();
+        GameStart.Prepare();
         Scenes.Load("game");
         Host.Frames(60);
         return game;
