@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>Pixels: loaded, made in code, or painted by a camera. The window keeps its own copy and renews it when <see cref="Version"/> grows.</summary>
-public sealed class Picture
+public sealed partial class Picture
 {
     public string Name { get; init; } = "";
     public int Width { get; }
@@ -17,8 +17,6 @@ public sealed class Picture
 
     /// <summary>A picture that a camera paints into.</summary>
     public static Picture Target(int width, int height) => new(width, height);
-    /// <summary>Call after changing <see cref="Pixels"/>.</summary>
-    public void Changed() => Version++;
     /// <summary>A shipped picture, path without ending; missing gives none.</summary>
     public static Picture? Get(string path) => throw new NotImplementedException();
 }

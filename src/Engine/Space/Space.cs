@@ -8,30 +8,89 @@ namespace Vantor.Engine;
 /// </summary>
 public static class Space
 {
+    static readonly ShapeGrid Grid = new();
+    static readonly Contacts Contacts = new(Grid);
+    static readonly List<Shape> Waiting = [], Nearby = [];
+
     public static Hits At(Vector3 point) => At(new Vector2(point.X, point.Y));
-    public static Hits At(Vector2 point) => throw new NotImplementedException();
-    public static Hits InCircle(Vector2 middle, float radius) => throw new NotImplementedException();
-    public static Hits InBox(Vector2 middle, Vector2 size) => throw new NotImplementedException();
 
-    internal static void Changed(Shape shape) { }
-    internal static void Left(Shape shape) { }
-    internal static void SendEvents() { }
-    internal static void Clear() { }
-}
-
-/// <summary>What a query found. Walk it with foreach: its memory goes back by itself.</summary>
-public ref struct Hits
-{
-    public readonly int Count => throw new NotImplementedException();
-    public readonly Shape this[int index] => throw new NotImplementedException();
-    public readonly Shape[] ToArray() => throw new NotImplementedException();
-    public readonly Walker GetEnumerator() => throw new NotImplementedException();
-    public readonly void Dispose() => throw new NotImplementedException();
-
-    public ref struct Walker
+    public static Hits At(Vector2 point)
     {
-        public readonly Shape Current => throw new NotImplementedException();
-        public bool MoveNext() => throw new NotImplementedException();
-        public readonly void Dispose() => throw new NotImplementedException();
+        BringUpToDate();
+        var hits = new Hits();
+        Grid.Find(point, ref hits);
+        return hits;
+    }
+
+    /// <summary>Shapes that reach into the circle; touching its edge is not enough.</summary>
+    public static Hits InCircle(Vector2 middle, float radius)
+    {
+        Span<Vector2> corners = stackalloc Vector2[Outline.RoundCorners];
+        Outline.Circle(middle, radius, corners);
+        return In(middle - new Vector2(radius), middle + new Vector2(radius), corners, upright: false);
+    }
+
+    /// <summary>Shapes that reach into the upright box; touching its edge is not enough.</summary>
+    public static Hits InBox(Vector2 middle, Vector2 size)
+    {
+        Vector2 min = middle - size / 2, max = middle + size / 2;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        Outline.Box(min, max, corners);
+        return In(min, max, corners, upright: true);
+    }
+
+    static Hits In(Vector2 min, Vector2 max, scoped ReadOnlySpan<Vector2> corners, bool upright)
+    {
+        BringUpToDate();
+        Grid.Near(min, max, Nearby);
+        var hits = new Hits();
+        foreach (Shape shape in Nearby) if (shape.Meets(corners, upright)) hits.Add(shape);
+        Nearby.Clear();
+        return hits;
+    }
+
+    /// <summary>The shape was made, shown or switched on, or it, its object or a parent moved.</summary>
+    internal static void Changed(Shape shape)
+    {
+        if (shape.Waiting) return;
+        shape.Waiting = true;
+        Waiting.Add(shape);
+    }
+
+    /// <summary>The shape was hidden, switched off or destroyed. Both sides of its contacts hear it now.</summary>
+    internal static void Left(Shape shape)
+    {
+        Grid.Remove(shape);
+        Contacts.End(shape);
+    }
+
+    /// <summary>For each physics step, after the component calls: from the places just reached, all leaves, then all enters, then the stays.</summary>
+    internal static void SendEvents()
+    {
+        BringUpToDate();
+        Contacts.Send();
+    }
+
+    /// <summary>Forgets everything, without a word to anybody.</summary>
+    internal static void Clear()
+    {
+        foreach (Shape shape in Waiting) shape.Waiting = false;
+        Waiting.Clear();
+        Grid.Clear();
+        Contacts.Clear();
+    }
+
+    static void BringUpToDate()
+    {
+        if (Waiting.Count == 0) return;
+        foreach (Shape shape in Waiting)
+        {
+            shape.Waiting = false;
+            if (!shape.Exists() || !shape.On || !shape.Entity.Shown) continue;
+            shape.Measure();
+            if (shape.Corners.Length > 0) Grid.Put(shape); else Grid.Remove(shape);
+            Contacts.Check(shape);
+        }
+        Waiting.Clear();
     }
 }
