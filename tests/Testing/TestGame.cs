@@ -1,18 +1,94 @@
 using Vantor.Engine;
+using Xunit;
 
 namespace Vantor.Testing;
+
+/// <summary>The default keys of the game's buttons.</summary>
+public static class Key
+{
+    public const int Up = Keys.Up, Down = Keys.Down, Left = Keys.Left, Right = Keys.Right;
+    public const int A = 'z', B = 'x', X = 'c', Y = 'v', L = 'q', R = 'e';
+}
 
 /// <summary>The game without a window. One place puts everything back between tests: static fields, templates, clocks.</summary>
 public sealed class TestGame : IDisposable
 {
+    static readonly Statics FirstValues = TakeFirstValues();
+
+    readonly bool _errorsExpected;
+
+    TestGame(bool errorsExpected)
+    {
+        _errorsExpected = errorsExpected;
+        PutBack();
+        GameTime.StopRealClocks();
+    }
+
     /// <summary>A scene with nothing in it, for tests of the engine.</summary>
-    public static TestGame Bare(bool errorsExpected = false) => throw new NotImplementedException();
+    public static TestGame Bare(bool errorsExpected = false)
+    {
+        var game = new TestGame(errorsExpected);
+        Scenes.Define("bare", () => []);
+        Scenes.Load("bare");
+        Host.Step();
+        return game;
+    }
+
     /// <summary>The world scene, faded in.</summary>
-    public static TestGame World(bool errorsExpected = false) => throw new NotImplementedException();
+    public static TestGame World(bool errorsExpected = false)
+    {
+        var game = new TestGame(errorsExpected);
+        GameStart.Prepare();
+        Scenes.Load("game");
+        Host.Frames(60);
+        return game;
+    }
+
     /// <summary>Presses a key for one frame, then runs some more.</summary>
-    public static void Tap(int key, int frames = 1) => throw new NotImplementedException();
+    public static void Tap(int key, int frames = 1)
+    {
+        Input.Press(key);
+        Host.Step();
+        Input.Release(key);
+        Host.Frames(frames);
+    }
+
     /// <summary>Runs frames until the test holds; fails when it never does.</summary>
-    public static void Until(Func<bool> test, int frames = 600) => throw new NotImplementedException();
+    public static void Until(Func<bool> test, int frames = 600)
+    {
+        for (int i = 0; i < frames && !test(); i++) Host.Step();
+        Assert.True(test(), $"still waiting after {frames} frames");
+    }
+
     /// <summary>Fails when the log holds an error that the test did not expect.</summary>
-    public void Dispose() => throw new NotImplementedException();
+    public void Dispose()
+    {
+        var errors = Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).ToArray();
+        PutBack();
+        if (!_errorsExpected) Assert.True(errors.Length == 0, string.Join("\n", errors));
+    }
+
+    static Statics TakeFirstValues()
+    {
+        Files.Content = Path.Combine(ProjectFolder(), "content");
+        Files.Data = Directory.CreateTempSubdirectory("rustland-test-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Files.Data, recursive: true);
+        Templates.TakeFirst();
+        return Statics.Take(typeof(GameStart).Assembly);
+    }
+
+    static string ProjectFolder()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (folder != null && !File.Exists(Path.Combine(folder, "Rustland.slnx"))) folder = Path.GetDirectoryName(folder);
+        return folder ?? throw new DirectoryNotFoundException($"the project's folder is not above {AppContext.BaseDirectory}");
+    }
+
+    static void PutBack()
+    {
+        Host.Reset();
+        FirstValues.PutBack();
+        Templates.PutBack();
+        foreach (var file in Directory.EnumerateFiles(Files.Data, "*", SearchOption.AllDirectories)) File.Delete(file);
+    }
 }

@@ -26,4 +26,7 @@ public sealed class Canvas : Component
     /// <summary>Between window pixels from the upper left corner and this canvas's units from its middle.</summary>
     public Vector2 FromWindow(Vector2 pixels) => throw new NotImplementedException();
     public Vector2 ToWindow(Vector2 units) => throw new NotImplementedException();
+
+    internal static void LayoutAll() { }
+    internal static void Reset() { }
 }

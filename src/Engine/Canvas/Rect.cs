@@ -20,6 +20,8 @@ public sealed class Rect : Component
     public Rect Fill(float left = 0, float top = 0, float right = 0, float bottom = 0) => throw new NotImplementedException();
     /// <summary>Corner to corner in units of the canvas, its middle at (0, 0).</summary>
     public (Vector2 Min, Vector2 Max) Area => throw new NotImplementedException();
+    /// <summary>The pivot's place, measured from the parent's pivot, with the depth as z.</summary>
+    internal Vector3 LocalPosition { get; set; }
     /// <summary>Lays out the grids and columns in and below this element now, not at the end of the frame.</summary>
     public void LayoutNow() => throw new NotImplementedException();
 }

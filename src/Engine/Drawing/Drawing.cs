@@ -49,7 +49,7 @@ public static class Drawing
     internal static void Remove(WorldCamera camera) => _cameras.Remove(camera);
 
     /// <summary>As at program start.</summary>
-    internal static void Clear()
+    internal static void Reset()
     {
         foreach (var item in _shown) item.ShownAt = 0;
         _shown.Clear();

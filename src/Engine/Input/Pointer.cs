@@ -28,4 +28,7 @@ public static class Pointer
     /// <summary>The press began on something that listens, so it may slide on to another button.</summary>
     public static bool BeganOnListener(int id) => throw new NotImplementedException();
     public static Vector2 Place(int id) => throw new NotImplementedException();
+
+    internal static void Deliver() { }
+    internal static void Reset() { }
 }

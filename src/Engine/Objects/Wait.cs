@@ -23,4 +23,11 @@ public readonly struct Wait
     public static Wait For(IEnumerable<Wait> inner) => new(Kind.Inner, 0, inner);
     /// <summary>Starts something that reports its end by a callback, and goes on inside that callback.</summary>
     public static Wait Done(Action<Action> start) => new(Kind.Callback, 0, start);
+
+    /// <summary>Steps that make one call after some game time: <c>StartRoutine(Wait.Later(3, Close))</c>. Stop the routine to cancel it.</summary>
+    public static IEnumerable<Wait> Later(float seconds, Action call)
+    {
+        yield return Seconds(seconds);
+        call();
+    }
 }
