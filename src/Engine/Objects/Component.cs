@@ -27,6 +27,13 @@ public abstract class Component
     internal Fields Fields => _fields ??= Fields.Of(GetType());
     internal LifeCalls Calls => Fields.Calls;
 
+    internal Component MakeTwin()
+    {
+        Twin = (Component)Fields.New();
+        Twin._fields = _fields;
+        return Twin;
+    }
+
     public Entity Entity { get; internal set; } = null!;
 
     /// <summary>The component's own switch; its object may be hidden all the same.</summary>

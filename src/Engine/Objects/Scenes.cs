@@ -30,13 +30,15 @@ public static class Scenes
 {
     static readonly Dictionary<string, Func<Entity[]>> Makers = new(StringComparer.OrdinalIgnoreCase);
     static readonly List<Action> StartHooks = [];
-    static readonly List<Scene> Loaded = [];
+    /// <summary>First the one that holds what survives scene changes, then the loaded ones in their order.</summary>
+    static readonly List<Scene> Present = [NewLasting()];
     static readonly List<SceneLoad> Waiting = [];
     static readonly List<string> Ending = [];
     static string? _next;
     static bool _hooksRan;
-    /// <summary>Holds what survives scene changes; always loaded.</summary>
-    static Scene _lasting = new("") { Loaded = true };
+
+    static Scene NewLasting() => new("(lasting)") { Loaded = true };
+    static Scene Lasting => Present[0];
 
     /// <summary>Says how the top objects of a scene are made. They are loose until the load shows them.</summary>
     public static void Define(string name, Func<Entity[]> make) => Makers[name] = make;
@@ -44,10 +46,10 @@ public static class Scenes
     public static void AtStart(Action hook) => StartHooks.Add(hook);
 
     /// <summary>The scene that stays below all others.</summary>
-    public static Scene? Main => Loaded.Count > 0 ? Loaded[0] : null;
+    public static Scene? Main => Present.Count > 1 ? Present[1] : null;
     public static Scene? Find(string name)
     {
-        foreach (var scene in Loaded) if (scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return scene;
+        foreach (var scene in Present) if (scene != Lasting && scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return scene;
         return null;
     }
     public static bool IsLoaded(string name) => Find(name) != null;
@@ -76,12 +78,12 @@ public static class Scenes
     /// <summary>Brings a loose object to life at the top of a scene, of the main one if none is named.</summary>
     public static Entity Enter(Entity entity, Scene? scene = null)
     {
-        entity.Place(null, scene ?? Main ?? _lasting);
+        entity.Place(null, scene ?? Main ?? Lasting);
         entity.Settle();
         return entity;
     }
     /// <summary>The object survives scene changes.</summary>
-    public static void KeepForRun(Entity entity) => Enter(entity, _lasting);
+    public static void KeepForRun(Entity entity) => Enter(entity, Lasting);
 
     // ---- the end of a frame ----
 
@@ -97,7 +99,7 @@ public static class Scenes
         if (_next is { } next)
         {
             _next = null;
-            foreach (var scene in Loaded.ToArray()) End(scene);
+            foreach (var scene in Present.ToArray()) if (scene != Lasting) End(scene);
             Host.SendDestroyed();
             Begin(next);
         }
@@ -114,8 +116,9 @@ public static class Scenes
     {
         scene.Ending = true;
         scene.Loaded = false;
-        Loaded.Remove(scene);
-        while (scene.TopList.Count > 0) scene.TopList[^1].Destroy();
+        Present.Remove(scene);
+        // Whatever its objects still make beside themselves goes with them.
+        while (scene.TopList.Count > 0) scene.TopList[0].Destroy();
     }
 
     static void Begin(string name)
@@ -124,7 +127,7 @@ public static class Scenes
         Entity[] tops;
         try { tops = Makers[name](); }
         catch (Exception error) { Log.Error($"scene {name} cannot be made: {error.Message}", error); return; }
-        Loaded.Add(scene);
+        Present.Add(scene);
         foreach (var top in tops) top.Place(null, scene);
         // All of them count as shown before the first is created, so that they find each other.
         foreach (var top in tops) top.MarkShown();
@@ -146,8 +149,9 @@ public static class Scenes
 
     internal static void Reset()
     {
-        Makers.Clear(); StartHooks.Clear(); Loaded.Clear(); Waiting.Clear(); Ending.Clear();
-        (_next, _hooksRan, SceneLoaded, _lasting) = (null, false, null, new("") { Loaded = true });
+        Makers.Clear(); StartHooks.Clear(); Present.Clear(); Waiting.Clear(); Ending.Clear();
+        Present.Add(NewLasting());
+        (_next, _hooksRan, SceneLoaded) = (null, false, null);
     }
 
     // ---- search ----
@@ -155,8 +159,7 @@ public static class Scenes
     /// <summary>The first shown object of this name.</summary>
     public static Entity? FindShown(string name)
     {
-        foreach (var top in _lasting.TopList) if (FindShown(top, name) is { } found) return found;
-        foreach (var scene in Loaded)
+        foreach (var scene in Present)
             foreach (var top in scene.TopList) if (FindShown(top, name) is { } found) return found;
         return null;
     }
@@ -173,8 +176,7 @@ public static class Scenes
     public static List<Entity> ByTag(string tag)
     {
         List<Entity> found = [];
-        foreach (var top in _lasting.TopList) Collect(top);
-        foreach (var scene in Loaded) foreach (var top in scene.TopList) Collect(top);
+        foreach (var scene in Present) foreach (var top in scene.TopList) Collect(top);
         return found;
 
         void Collect(Entity entity)
@@ -185,13 +187,25 @@ public static class Scenes
         }
     }
 
-    public static T? First<T>(bool hiddenToo = false) where T : class => All<T>(hiddenToo) is [var first, ..] ? first : null;
+    public static T? First<T>(bool hiddenToo = false) where T : class
+    {
+        foreach (var scene in Present)
+            foreach (var top in scene.TopList) if (First<T>(top, hiddenToo) is { } found) return found;
+        return null;
+    }
+
+    static T? First<T>(Entity entity, bool hiddenToo) where T : class
+    {
+        if (!hiddenToo && !entity.Shown) return null;
+        if (entity.Get<T>() is { } own) return own;
+        foreach (var child in entity.Children) if (First<T>(child, hiddenToo) is { } found) return found;
+        return null;
+    }
 
     public static List<T> All<T>(bool hiddenToo = false) where T : class
     {
         List<T> found = [];
-        foreach (var top in _lasting.TopList) top.GetAll(found);
-        foreach (var scene in Loaded) foreach (var top in scene.TopList) top.GetAll(found);
+        foreach (var scene in Present) foreach (var top in scene.TopList) top.GetAll(found);
         if (!hiddenToo) found.RemoveAll(static item => item is Component { Entity.Shown: false });
         return found;
     }

@@ -104,7 +104,7 @@ public static class Host
     {
         if (Focused == focused) return;
         Focused = focused;
-        foreach (var component in Scenes.All<Component>(hiddenToo: true))
+        foreach (var component in Scenes.All<Component>())
             if (component.Running) component.Make(focused ? LifeCalls.FocusGained : LifeCalls.FocusLost);
     }
 
