@@ -28,5 +28,7 @@ public sealed class Canvas : Component
     public Vector2 ToWindow(Vector2 units) => throw new NotImplementedException();
 
     internal static void LayoutAll() { }
+    /// <summary>Adds the quads of all canvases to the window's picture, which the draw list has open.</summary>
+    internal static void DrawAll() { }
     internal static void Reset() { }
 }
