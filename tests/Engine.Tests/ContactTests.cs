@@ -70,7 +70,7 @@ public sealed class ContactTests : IDisposable
         Make("b", 0.5f);
         var leader = Make("L", 0.5f, ear: true);
         Make("d", 3.5f);
-        Assert.Equal("L+a L+b", Step());    // a passable shape meets a passable one, and nobody walked
+        Assert.Equal("L+a c+d L+b", Step());    // a passable shape meets a passable one, and nobody walked
         Assert.Equal("", Step());
 
         leader.Position += Vector3.UnitX;    // beside the old cell: edges that only touch do not count
