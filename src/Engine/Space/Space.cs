@@ -83,7 +83,11 @@ public static class Space
 
     static void BringUpToDate()
     {
-        if (Waiting.Count == 0) return;
+        if (Waiting.Count > 0) Smooth.AtRealPlaces(MeasureWaiting);
+    }
+
+    static void MeasureWaiting()
+    {
         foreach (Shape shape in Waiting)
         {
             // Gone again since it changed, or here for the second time.
