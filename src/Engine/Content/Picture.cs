@@ -27,7 +27,6 @@ public sealed partial class Picture
 
     /// <summary>A picture that a camera paints into.</summary>
     public static Picture Target(int width, int height) => new(width, height);
-
     /// <summary>A shipped picture, path without ending; missing gives none. Its pixels are read when somebody asks for them.</summary>
     public static Picture? Get(string path)
     {
