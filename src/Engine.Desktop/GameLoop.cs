@@ -14,10 +14,28 @@ public static class GameLoop
             window.ReadEvents();
             Frame(window, seconds);
         }
+        End(window);
         return Host.ExitCode.Value;
     }
 
-    /// <summary>Frames of exactly one physics step each, so that the same run gives the same picture.</summary>
+    /// <summary>The game may still save and say goodbye to a server, which takes up to 2.5 seconds: nobody should look at a frozen window meanwhile.</summary>
+    static void End(Window window)
+    {
+        window.Close();
+        Host.TellQuitting();
+        if (!Settings.Write()) Log.Warning("the settings were not saved");
+    }
+
+    /// <summary>For runs that must give the same picture every time: the same dice and the same day, and only frames move the clocks.</summary>
+    public static void Rehearse(int seed)
+    {
+        Dice.Seed(seed);
+        Ground.AtOnce = true;
+        GameTime.StopRealClocks();
+        GameTime.SetUtcNow(new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+    }
+
+    /// <summary>Frames of exactly one physics step each, as fast as they can be drawn.</summary>
     public static void Steps(Window window, int count)
     {
         for (int i = 0; i < count && Host.ExitCode == null; i++) Frame(window, GameTime.Step);

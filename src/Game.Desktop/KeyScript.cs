@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vantor.Engine;
 using Vantor.Engine.Desktop;
 
 namespace Vantor.Desktop;

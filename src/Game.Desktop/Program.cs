@@ -7,7 +7,7 @@ namespace Vantor.Desktop;
 static class Program
 {
     const string Title = "锈原猎人";
-    const int Crashed = 1, WrongOption = 2, ErrorsLogged = 5, NothingDrawn = 6;   // 3 and 4: StartFailure
+    const int Crashed = 1, WrongOption = 2, ErrorsLogged = 5, NothingDrawn = 6;   // 3 and 4 stand in StartFailure
 
     static int Main(string[] arguments)
     {
@@ -15,11 +15,17 @@ static class Program
         {
             var options = Options.Parse(arguments);
             if (options.ShowHelp) { Console.WriteLine(Options.Help); return 0; }
-            return options.Shot != null || options.Smoke ? Rehearse(options) : Play(options);
+            using var folders = new Folders(options.Data ?? (options.Shot == null ? Folders.OfPlayer() : null));
+            try { return options.Shot != null ? Photograph(options, options.Shot) : options.Smoke ? PlayAlone(options) : Play(options); }
+            catch (Exception error) when (error is not (FormatException or StartFailure))
+            {
+                Log.Error("the game ended with an error", error);
+                return Crashed;
+            }
         }
         catch (FormatException wrong)
         {
-            Console.Error.WriteLine(wrong.Message + "\n\n" + Options.Help);
+            Console.Error.WriteLine($"{wrong.Message}\n\n{Options.Help}");
             return WrongOption;
         }
         catch (StartFailure failure)
@@ -27,16 +33,10 @@ static class Program
             Console.Error.WriteLine(failure.Message);
             return failure.ExitCode;
         }
-        catch (Exception error)
-        {
-            Log.Error("the game ended with an error", error);
-            return Crashed;
-        }
     }
 
     static int Play(Options options)
     {
-        using var folders = new Folders(options.Data ?? Folders.OfPlayer());
         Dice.Seed(options.Seed ?? Random.Shared.Next());
         using var window = new Window(Title);
         using var sound = new SoundDevice();
@@ -45,22 +45,34 @@ static class Program
         return GameLoop.Run(window);
     }
 
-    /// <summary>The same state every time: no display, no player's files, fixed dice, date and frame times.</summary>
-    static int Rehearse(Options options)
+    static int Photograph(Options options, string file)
     {
-        using var folders = new Folders(options.Data);
         Window.DrawUnseen();
-        Dice.Seed(options.Seed ?? 1);
-        GameTime.SetUtcNow(new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
         using var window = new Window(Title, options.Size);
+        Rehearse(window, options, options.Keys);
+        window.SavePicture(file);
+        return 0;
+    }
+
+    /// <summary>In a real window with sound, as a player would: walks about, opens and closes what there is.</summary>
+    static int PlayAlone(Options options)
+    {
+        using var window = new Window(Title, options.Size);
+        using var sound = new SoundDevice();
+        Rehearse(window, options, "right:30 down:30 left:30 up:30 a 30 x 30 b b a 60");
+        if (Log.ErrorCount > 0) return ErrorsLogged;
+        if (!window.IsBlank()) return 0;
+        Console.Error.WriteLine("the window stayed empty");
+        return NothingDrawn;
+    }
+
+    static void Rehearse(Window window, Options options, string keys)
+    {
+        GameLoop.Rehearse(options.Seed ?? 1);
         GameStart.Prepare();
         var (kind, name) = options.Open;
-        if (!GameStart.Open(kind, name)) throw new FormatException($"the game knows no {kind} '{name}'");
+        if (!GameStart.Open(kind, name)) throw new FormatException($"The game knows no {kind} '{name}'.");
         GameLoop.Steps(window, options.Frames);
-        KeyScript.Play(window, options.Smoke ? "right:30 down:30 left:30 up:30 a 30 x 30 b b a 60" : options.Keys);
-        if (options.Shot != null) window.SavePicture(options.Shot);
-        if (options.Smoke && Log.ErrorCount > 0) return ErrorsLogged;
-        if (options.Smoke && window.IsBlank()) { Console.Error.WriteLine("the window stayed empty"); return NothingDrawn; }
-        return 0;
+        KeyScript.Play(window, keys);
     }
 }

@@ -176,15 +176,6 @@ public unsafe class WindowTests
             new WindowPlace(x, y, width, height).Within([new(0, 0, 1920, 1040), new(1920, 0, 1920, 1080)]));
 
     [Theory]
-    [InlineData(0.0155, 1 / 60.0)]
-    [InlineData(0.0182, 1 / 60.0)]
-    [InlineData(0.0338, 2 / 60.0)]
-    [InlineData(1 / 75.0, 1 / 75.0)]
-    [InlineData(1 / 144.0, 1 / 144.0)]
-    public void Frame_times_near_whole_steps_count_as_whole(double measured, double counted) =>
-        Assert.Equal(counted, FramePacer.Even(measured), 9);
-
-    [Theory]
     [InlineData(60, 1)]
     [InlineData(59.94, 1)]
     [InlineData(75, 1)]

@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 public sealed class LineRenderer : Drawn
 {
     /// <summary>Steps of a half circle.</summary>
-    const int RoundSteps = 6;
+    const int RoundSteps = 8;
 
     public Vector3[] Points = [];
     /// <summary>The points are places in the world, not on the object.</summary>

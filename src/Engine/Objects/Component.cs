@@ -27,6 +27,13 @@ public abstract class Component
     internal Fields Fields => _fields ??= Fields.Of(GetType());
     internal LifeCalls Calls => Fields.Calls;
 
+    internal Component MakeTwin()
+    {
+        Twin = (Component)Fields.New();
+        Twin._fields = _fields;
+        return Twin;
+    }
+
     public Entity Entity { get; internal set; } = null!;
 
     /// <summary>The component's own switch; its object may be hidden all the same.</summary>
@@ -140,8 +147,8 @@ public abstract class Component
     {
         if (Running || !_on || !_created || Gone) return;
         Running = true;
+        if (!_started) Host.StartLater(this);
         Make(LifeCalls.SwitchedOn);
-        if (!_started && Running) Host.StartLater(this);
     }
 
     internal void SwitchOff()

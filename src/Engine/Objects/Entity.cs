@@ -211,7 +211,8 @@ public sealed partial class Entity
         if (Gone) throw new InvalidOperationException($"{Name} is destroyed and takes no {component.GetType().Name}");
         Take(component);
         if (!_shown) return;
-        if (component is Shape shape) Space.Changed(shape);
+        // Whoever begins to listen also hears of what touches already.
+        if (component is Shape || (component.Calls & LifeCalls.Shapes) != 0) TellShapes();
         component.Create();
         if (_shown) component.SwitchOn();
     }

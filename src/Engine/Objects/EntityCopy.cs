@@ -36,12 +36,7 @@ public sealed partial class Entity
         var copy = new Entity(Name) { Tag = Tag, _layer = _layer, _on = _on, _position = _position, _scale = _scale, _angles = _angles };
         Twin = copy;
         copy._components.EnsureCapacity(_components.Count);
-        foreach (var component in _components)
-        {
-            var twin = (Component)component.Fields.New();
-            component.Twin = twin;
-            copy.Take(twin);
-        }
+        foreach (var component in _components) copy.Take(component.MakeTwin());
         if (_children.Count == 0) return copy;
         copy._children = new(_children.Count);
         foreach (var child in _children)

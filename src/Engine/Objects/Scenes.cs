@@ -28,36 +28,41 @@ public sealed class SceneLoad
 /// <summary>The scenes of the game: which exist, which are loaded, and what lies in them.</summary>
 public static class Scenes
 {
-    static readonly Dictionary<string, Func<Entity[]>> Makers = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, (string Name, Func<Entity[]> Make)> Makers = new(StringComparer.OrdinalIgnoreCase);
     static readonly List<Action> StartHooks = [];
-    static readonly List<Scene> Loaded = [];
+    /// <summary>First the one that holds what survives scene changes, then the loaded ones in their order.</summary>
+    static readonly List<Scene> Present = [NewLasting()];
     static readonly List<SceneLoad> Waiting = [];
     static readonly List<string> Ending = [];
     static string? _next;
     static bool _hooksRan;
-    /// <summary>Holds what survives scene changes; always loaded.</summary>
-    static Scene _lasting = new("") { Loaded = true };
+
+    static Scene NewLasting() => new("(lasting)") { Loaded = true };
+    static Scene Lasting => Present[0];
 
     /// <summary>Says how the top objects of a scene are made. They are loose until the load shows them.</summary>
-    public static void Define(string name, Func<Entity[]> make) => Makers[name] = make;
+    public static void Define(string name, Func<Entity[]> make) => Makers[name] = (name, make);
     /// <summary>Runs once per run, when the first scene's objects are created and before they start.</summary>
     public static void AtStart(Action hook) => StartHooks.Add(hook);
 
     /// <summary>The scene that stays below all others.</summary>
-    public static Scene? Main => Loaded.Count > 0 ? Loaded[0] : null;
+    public static Scene? Main => Present.Count > 1 ? Present[1] : null;
     public static Scene? Find(string name)
     {
-        foreach (var scene in Loaded) if (scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return scene;
+        foreach (var scene in Present) if (scene != Lasting && scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return scene;
         return null;
     }
     public static bool IsLoaded(string name) => Find(name) != null;
 
     /// <summary>Replaces all scenes at the end of this frame; code after the call still runs.</summary>
-    public static void Load(string name) { MustKnow(name); _next = name; Waiting.Clear(); }
+    public static void Load(string name) 
+    {
+        _next = KnownName(name);
+        Waiting.Clear();
+    }
     public static SceneLoad LoadOnTop(string name, bool hold = false)
     {
-        MustKnow(name);
-        var load = new SceneLoad(name, hold);
+        var load = new SceneLoad(KnownName(name), hold);
         Waiting.Add(load);
         return load;
     }
@@ -68,20 +73,20 @@ public static class Scenes
 
     internal static float LoadProgress() => 1;
 
-    static void MustKnow(string name)
-    {
-        if (!Makers.ContainsKey(name)) throw new InvalidOperationException($"there is no scene \"{name}\"; known are {string.Join(", ", Makers.Keys)}");
-    }
+    /// <summary>The name as the scene was defined: "Game" asks for "game".</summary>
+    static string KnownName(string name) => Makers.TryGetValue(name, out var scene)
+        ? scene.Name
+        : throw new InvalidOperationException($"there is no scene \"{name}\"; known are {string.Join(", ", Makers.Keys)}");
 
     /// <summary>Brings a loose object to life at the top of a scene, of the main one if none is named.</summary>
     public static Entity Enter(Entity entity, Scene? scene = null)
     {
-        entity.Place(null, scene ?? Main ?? _lasting);
+        entity.Place(null, scene ?? Main ?? Lasting);
         entity.Settle();
         return entity;
     }
     /// <summary>The object survives scene changes.</summary>
-    public static void KeepForRun(Entity entity) => Enter(entity, _lasting);
+    public static void KeepForRun(Entity entity) => Enter(entity, Lasting);
 
     // ---- the end of a frame ----
 
@@ -97,7 +102,7 @@ public static class Scenes
         if (_next is { } next)
         {
             _next = null;
-            foreach (var scene in Loaded.ToArray()) End(scene);
+            foreach (var scene in Present.ToArray()) if (scene != Lasting) End(scene);
             Host.SendDestroyed();
             Begin(next);
         }
@@ -114,17 +119,18 @@ public static class Scenes
     {
         scene.Ending = true;
         scene.Loaded = false;
-        Loaded.Remove(scene);
-        while (scene.TopList.Count > 0) scene.TopList[^1].Destroy();
+        Present.Remove(scene);
+        // Whatever its objects still make beside themselves goes with them.
+        while (scene.TopList.Count > 0) scene.TopList[0].Destroy();
     }
 
     static void Begin(string name)
     {
         var scene = new Scene(name) { Loaded = true };
         Entity[] tops;
-        try { tops = Makers[name](); }
+        try { tops = Makers[name].Make(); }
         catch (Exception error) { Log.Error($"scene {name} cannot be made: {error.Message}", error); return; }
-        Loaded.Add(scene);
+        Present.Add(scene);
         foreach (var top in tops) top.Place(null, scene);
         // All of them count as shown before the first is created, so that they find each other.
         foreach (var top in tops) top.MarkShown();
@@ -146,8 +152,9 @@ public static class Scenes
 
     internal static void Reset()
     {
-        Makers.Clear(); StartHooks.Clear(); Loaded.Clear(); Waiting.Clear(); Ending.Clear();
-        (_next, _hooksRan, SceneLoaded, _lasting) = (null, false, null, new("") { Loaded = true });
+        Makers.Clear(); StartHooks.Clear(); Present.Clear(); Waiting.Clear(); Ending.Clear();
+        Present.Add(NewLasting());
+        (_next, _hooksRan, SceneLoaded) = (null, false, null);
     }
 
     // ---- search ----
@@ -155,8 +162,7 @@ public static class Scenes
     /// <summary>The first shown object of this name.</summary>
     public static Entity? FindShown(string name)
     {
-        foreach (var top in _lasting.TopList) if (FindShown(top, name) is { } found) return found;
-        foreach (var scene in Loaded)
+        foreach (var scene in Present)
             foreach (var top in scene.TopList) if (FindShown(top, name) is { } found) return found;
         return null;
     }
@@ -173,8 +179,7 @@ public static class Scenes
     public static List<Entity> ByTag(string tag)
     {
         List<Entity> found = [];
-        foreach (var top in _lasting.TopList) Collect(top);
-        foreach (var scene in Loaded) foreach (var top in scene.TopList) Collect(top);
+        foreach (var scene in Present) foreach (var top in scene.TopList) Collect(top);
         return found;
 
         void Collect(Entity entity)
@@ -185,13 +190,25 @@ public static class Scenes
         }
     }
 
-    public static T? First<T>(bool hiddenToo = false) where T : class => All<T>(hiddenToo) is [var first, ..] ? first : null;
+    public static T? First<T>(bool hiddenToo = false) where T : class
+    {
+        foreach (var scene in Present)
+            foreach (var top in scene.TopList) if (First<T>(top, hiddenToo) is { } found) return found;
+        return null;
+    }
+
+    static T? First<T>(Entity entity, bool hiddenToo) where T : class
+    {
+        if (!hiddenToo && !entity.Shown) return null;
+        if (entity.Get<T>() is { } own) return own;
+        foreach (var child in entity.Children) if (First<T>(child, hiddenToo) is { } found) return found;
+        return null;
+    }
 
     public static List<T> All<T>(bool hiddenToo = false) where T : class
     {
         List<T> found = [];
-        foreach (var top in _lasting.TopList) top.GetAll(found);
-        foreach (var scene in Loaded) foreach (var top in scene.TopList) top.GetAll(found);
+        foreach (var scene in Present) foreach (var top in scene.TopList) top.GetAll(found);
         if (!hiddenToo) found.RemoveAll(static item => item is Component { Entity.Shown: false });
         return found;
     }

@@ -7,7 +7,12 @@ public static class Log
 {
     public readonly record struct Line(LogLevel Level, string Text);
 
+    /// <summary>An error in a tick comes 60 times a second: after this many times the same text is left out.</summary>
+    const int MostRepeats = 20;
+    const int MostLines = 20_000;
+
     static readonly List<Line> _lines = [];
+    static readonly Dictionary<string, int> _times = [];
     static readonly Lock _lock = new();
 
     /// <summary>Called for every line, on the thread that wrote it.</summary>
@@ -22,12 +27,27 @@ public static class Log
 
     public static int ErrorCount { get { lock (_lock) return _lines.Count(line => line.Level == LogLevel.Error); } }
 
-    internal static void Clear() { lock (_lock) _lines.Clear(); Written = null; }
+    internal static void Clear()
+    {
+        lock (_lock) { _lines.Clear(); _times.Clear(); }
+        Written = null;
+    }
 
     static void Write(LogLevel level, string text)
     {
         var line = new Line(level, text);
-        lock (_lock) _lines.Add(line);
+        lock (_lock)
+        {
+            if (level != LogLevel.Info)
+            {
+                int times = _times[text] = _times.GetValueOrDefault(text) + 1;
+                if (times > MostRepeats) return;
+                if (times == MostRepeats) line = new Line(level, text + "\n(said too often, left out from now on)");
+            }
+            // A game left running for days must not fill the memory with its log.
+            if (_lines.Count == MostLines) { _lines.RemoveRange(0, MostLines / 2); _times.Clear(); }
+            _lines.Add(line);
+        }
         Written?.Invoke(line);
     }
 }

@@ -45,8 +45,8 @@ sealed class Contacts(ShapeGrid grid)
         _begun.Sort(Contact.ByAge);
         foreach (Contact contact in _begun)
         {
-            if (!contact.Ended) { contact.FirstKnows = true; Tell(contact.First, contact.Second, ShapeEvent.Entered); }
-            if (!contact.Ended) { contact.SecondKnows = true; Tell(contact.Second, contact.First, ShapeEvent.Entered); }
+            if (!contact.Ended) { contact.FirstKnows = true; Tell(contact.First, contact.Second, LifeCalls.ShapeEntered); }
+            if (!contact.Ended) { contact.SecondKnows = true; Tell(contact.Second, contact.First, LifeCalls.ShapeEntered); }
         }
         _open.AddRange(_begun);
         _begun.Clear();
@@ -54,8 +54,8 @@ sealed class Contacts(ShapeGrid grid)
         bool ended = false;
         foreach (Contact contact in _open)
         {
-            if (!contact.Ended) Tell(contact.First, contact.Second, ShapeEvent.Stays);
-            if (!contact.Ended) Tell(contact.Second, contact.First, ShapeEvent.Stays);
+            if (!contact.Ended) Tell(contact.First, contact.Second, LifeCalls.ShapeStays);
+            if (!contact.Ended) Tell(contact.Second, contact.First, LifeCalls.ShapeStays);
             ended |= contact.Ended;
         }
         if (ended) _open.RemoveAll(static contact => contact.Ended);
@@ -76,11 +76,11 @@ sealed class Contacts(ShapeGrid grid)
     void FindBeginnings(Shape shape)
     {
         if (shape.Area == null) return;
-        bool listens = Listens(shape);
+        bool listens = shape.Entity.HearsShapes;
         grid.Near(shape.Min, shape.Max, _nearby);
         foreach (Shape other in _nearby)
         {
-            if (other.Entity == shape.Entity || !listens && !Listens(other) || Touching(shape, other) || !shape.Overlaps(other)) continue;
+            if (other.Entity == shape.Entity || !listens && !other.Entity.HearsShapes || Touching(shape, other) || !shape.Overlaps(other)) continue;
             Contact contact = shape.Age < other.Age ? new(shape, other) : new(other, shape);
             (shape.Contacts ??= []).Add(contact);
             (other.Contacts ??= []).Add(contact);
@@ -116,8 +116,9 @@ sealed class Contacts(ShapeGrid grid)
 
     static void TellEnd(Contact contact)
     {
-        if (contact.FirstKnows) Tell(contact.First, contact.Second, ShapeEvent.Left);
-        if (contact.SecondKnows) Tell(contact.Second, contact.First, ShapeEvent.Left);
+        if (contact.First.Entity.Scene is { Ending: true } scene && contact.Second.Entity.Scene == scene) return;
+        if (contact.FirstKnows) Tell(contact.First, contact.Second, LifeCalls.ShapeLeft);
+        if (contact.SecondKnows) Tell(contact.Second, contact.First, LifeCalls.ShapeLeft);
     }
 
     public void Clear()
@@ -127,26 +128,10 @@ sealed class Contacts(ShapeGrid grid)
         _open.Clear();
     }
 
-    enum ShapeEvent { Entered, Stays, Left }
-
-    static bool Listens(Shape shape) => true;
-
-    static void Tell(Shape mine, Shape other, ShapeEvent what)
+    static void Tell(Shape mine, Shape other, LifeCalls what)
     {
         IReadOnlyList<Component> components = mine.Entity.Components;
         for (int i = 0; i < components.Count; i++)
-        {
-            Component component = components[i];
-            try
-            {
-                switch (what)
-                {
-                    case ShapeEvent.Entered: component.ShapeEntered(mine, other); break;
-                    case ShapeEvent.Stays: component.ShapeStays(mine, other); break;
-                    default: component.ShapeLeft(mine, other); break;
-                }
-            }
-            catch (Exception error) { Log.Error($"{component.GetType().Name} of {mine.Entity}: {error.Message}"); }
-        }
+            if ((components[i].Calls & what) != 0) components[i].Make(what, mine, other);
     }
 }

@@ -25,15 +25,15 @@ public abstract class Shape : Component
     internal List<Contact>? Contacts;
 
     /// <summary>From the object's own point, before its turn and scale.</summary>
-    public Vector2 Offset { get; set { field = value; Space.Changed(this); } }
+    [Authored] public Vector2 Offset { get; set { field = value; Space.Changed(this); } }
     public int Layer => Entity.Layer;
     public string Tag => Entity.Tag;
 
     /// <summary>Also right for hidden shapes and for those of a template.</summary>
-    public bool Contains(Vector2 worldPoint) { Measure(); return Holds(worldPoint); }
+    public bool Contains(Vector2 worldPoint) { Smooth.AtRealPlaces(Measure); return Holds(worldPoint); }
 
     /// <summary>Corner to corner in the world.</summary>
-    public (Vector2 Min, Vector2 Max) Bounds { get { Measure(); return (Min, Max); } }
+    public (Vector2 Min, Vector2 Max) Bounds { get { Smooth.AtRealPlaces(Measure); return (Min, Max); } }
 
     /// <summary>Brings corners and box up to date with the object's place.</summary>
     internal abstract void Measure();
@@ -79,7 +79,7 @@ public abstract class Shape : Component
 
 public sealed class BoxShape : Shape
 {
-    public Vector2 Size { get; set { field = value; Space.Changed(this); } } = Vector2.One;
+    [Authored] public Vector2 Size { get; set { field = value; Space.Changed(this); } } = Vector2.One;
 
     internal override void Measure()
     {
@@ -92,7 +92,7 @@ public sealed class BoxShape : Shape
 /// <summary>A circle, or an ellipse where the object's scale is uneven.</summary>
 public sealed class CircleShape : Shape
 {
-    public float Radius { get; set { field = value; Space.Changed(this); } } = 0.5f;
+    [Authored] public float Radius { get; set { field = value; Space.Changed(this); } } = 0.5f;
 
     internal override void Measure()
     {
@@ -105,7 +105,7 @@ public sealed class CircleShape : Shape
 public sealed class PolygonShape : Shape
 {
     /// <summary>Corners in order. Set the whole list: a corner changed inside it goes unnoticed.</summary>
-    public Vector2[] Points { get; set { field = value; Space.Changed(this); } } = [];
+    [Authored] public Vector2[] Points { get; set { field = value; Space.Changed(this); } } = [];
 
     internal override void Measure() => Place(Points);
 }

@@ -61,6 +61,7 @@ public static class Space
     /// <summary>The shape was hidden, switched off or destroyed. Both sides of its contacts hear it now.</summary>
     internal static void Left(Shape shape)
     {
+        shape.Waiting = false;
         Grid.Remove(shape);
         Contacts.End(shape);
     }
@@ -83,9 +84,15 @@ public static class Space
 
     static void BringUpToDate()
     {
-        if (Waiting.Count == 0) return;
+        if (Waiting.Count > 0) Smooth.AtRealPlaces(MeasureWaiting);
+    }
+
+    static void MeasureWaiting()
+    {
         foreach (Shape shape in Waiting)
         {
+            // Gone again since it changed, or here for the second time.
+            if (!shape.Waiting) continue;
             shape.Waiting = false;
             if (!shape.Exists() || !shape.On || !shape.Entity.Shown) continue;
             shape.Measure();
