@@ -99,6 +99,25 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void Queries_use_the_real_places_while_others_are_drawn()
+    {
+        var entity = _probe.Entity;
+        entity.Add<BoxShape>().Size = new(0.2f);
+        int found = -1;
+        float drawn = 0;
+        _probe.OnStep = () => entity.Position += new Vector3(0.5f, 0, 0);
+        _probe.OnLate = () =>
+        {
+            entity.Layer = 9;       // makes the shape be measured again
+            found = Space.At(new Vector2(0.5f, 0)).Count;
+            drawn = entity.Position.X;
+        };
+        Host.Step(0.025);
+        Assert.Equal(1, found);
+        Assert.Equal(0.25f, drawn, 0.01f);
+    }
+
+    [Fact]
     public void Dice_repeat_with_their_seed_and_state_and_keep_their_limits()
     {
         Dice.Seed(5);
