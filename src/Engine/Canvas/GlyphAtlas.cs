@@ -32,7 +32,7 @@ static class GlyphAtlas
         Generation++;
     }
 
-    /// <summary>The sign at this size in pixels, fatter by some pixels on all sides for outlines and bold letters.</summary>
+    /// <summary>The sign at this size in pixels, fatter by some pixels on all sides for outlines.</summary>
     public static DrawnGlyph Find(Glyph glyph, float size, float fatter)
     {
         var key = (glyph, (int)MathF.Round(size * Steps), (int)MathF.Round(fatter * Steps));

@@ -5,8 +5,8 @@ namespace Vantor.Engine;
 
 public sealed partial class Text : IWorldDrawn
 {
-    /// <summary>Stroke that bold letters gain on each side, as a share of the size.</summary>
-    const float Boldness = 0.025f;
+    /// <summary>Bold letters are written twice, this share of the size apart: so they take no more room and stay sharp.</summary>
+    const float Boldness = 0.035f;
     /// <summary>How far a shadow falls in the world, as a share of the size; on a canvas it is half a pixel of the art.</summary>
     const float WorldShadow = 0.035f;
 
@@ -71,14 +71,18 @@ public sealed partial class Text : IWorldDrawn
                 if (sign.Glyph is not { IsBlank: false } glyph) continue;
                 var style = layout.StyleOf(sign);
                 float size = sign.Size * box.PerUnit.Y;
-                var drawn = GlyphAtlas.Find(glyph, size, fatter + (style.Bold ? size * Boldness : 0));
+                var drawn = GlyphAtlas.Find(glyph, size, fatter);
                 if (drawn.Page is not { } page) continue;
                 var at = new Vector2(Painter.Whole(right + sign.X * box.PerUnit.X) + drawn.Left * stretch, foot + drawn.Top) + shift;
                 var pageSize = new Vector2(page.Width, page.Height);
                 // A colour tag keeps the text's alpha, so that a text fades as a whole.
                 var ink = color is { } layer ? layer.With(layer.A * Tint.A) : style.Color is { } own ? own.With(own.A * Tint.A) : Tint;
-                _painted.Add(new PaintedSign(page, at, at + new Vector2(drawn.Width * stretch, drawn.Height),
-                    new Vector2(drawn.X, drawn.Y) / pageSize, new Vector2(drawn.X + drawn.Width, drawn.Y + drawn.Height) / pageSize, box.Faded(ink)));
+                var painted = new PaintedSign(page, at, at + new Vector2(drawn.Width * stretch, drawn.Height),
+                    new Vector2(drawn.X, drawn.Y) / pageSize, new Vector2(drawn.X + drawn.Width, drawn.Y + drawn.Height) / pageSize, box.Faded(ink));
+                _painted.Add(painted);
+                if (!style.Bold) continue;
+                var again = new Vector2(MathF.Max(1, Painter.Whole(size * Boldness)), 0);
+                _painted.Add(painted with { From = painted.From + again, To = painted.To + again });
             }
         }
     }
