@@ -4,7 +4,7 @@ using StbImageSharp;
 namespace Vantor.Engine;
 
 /// <summary>Pixels: loaded, made in code, or painted by a camera. The window keeps its own copy and renews it when <see cref="Version"/> grows.</summary>
-public sealed class Picture
+public sealed partial class Picture
 {
     static readonly Dictionary<string, Picture?> _known = [];
 
@@ -30,9 +30,6 @@ public sealed class Picture
 
     /// <summary>A picture that a camera paints into.</summary>
     public static Picture Target(int width, int height) => new(width, height);
-    /// <summary>Call after changing <see cref="Pixels"/>.</summary>
-    public void Changed() => Version++;
-
     /// <summary>A shipped picture, path without ending; missing gives none. The file is read when somebody asks for its size or pixels.</summary>
     public static Picture? Get(string path)
     {
