@@ -141,7 +141,8 @@ public sealed partial class Entity
 
     public Entity Need(string path) => Find(path) ?? throw new InvalidOperationException($"{this} has no child \"{path}\"");
 
-    public Entity Add(Entity child) { child.SetParent(this); return this; }
+    /// <summary>Takes the object as its last child, and returns it.</summary>
+    public Entity Add(Entity child) { child.SetParent(this); return child; }
 
     /// <summary>
     /// Moves the object below another one; index -1 is the last place. Without a parent it lies at the top of its scene.
