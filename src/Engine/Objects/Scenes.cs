@@ -52,13 +52,13 @@ public static class Scenes
     public static Scene? Main => Present.Count > 1 ? Present[1] : null;
     public static Scene? Find(string name)
     {
-        foreach (var scene in Present) if (scene != Lasting && scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return scene;
+        foreach (var scene in Present) if (scene.Loaded && scene != Lasting && scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return scene;
         return null;
     }
     public static bool IsLoaded(string name) => Find(name) != null;
 
     /// <summary>Replaces all scenes at the end of this frame; code after the call still runs.</summary>
-    public static void Load(string name) 
+    public static void Load(string name)
     {
         _next = KnownName(name);
         Waiting.Clear();
@@ -83,6 +83,7 @@ public static class Scenes
     /// <summary>Brings a loose object to life at the top of a scene, of the main one if none is named.</summary>
     public static Entity Enter(Entity entity, Scene? scene = null)
     {
+        if (entity.Gone) return entity;
         entity.Place(null, scene ?? Main ?? Lasting);
         entity.Settle();
         return entity;
@@ -99,13 +100,11 @@ public static class Scenes
         {
             foreach (string name in Ending.ToArray()) if (Find(name) is { } scene) End(scene);
             Ending.Clear();
-            Host.SendDestroyed();
         }
         if (_next is { } next)
         {
             _next = null;
             foreach (var scene in Present.ToArray()) if (scene != Lasting) End(scene);
-            Host.SendDestroyed();
             Begin(next);
         }
         if (Waiting.Count == 0) return;
@@ -121,9 +120,13 @@ public static class Scenes
     {
         scene.Ending = true;
         scene.Loaded = false;
+        // Whatever its objects still make while they go, goes with them.
+        while (scene.TopList.Count > 0)
+        {
+            while (scene.TopList.Count > 0) scene.TopList[0].Destroy();
+            Host.SendDestroyed();
+        }
         Present.Remove(scene);
-        // Whatever its objects still make beside themselves goes with them.
-        while (scene.TopList.Count > 0) scene.TopList[0].Destroy();
     }
 
     static void Begin(string name)
