@@ -102,6 +102,39 @@ public sealed class TextTests : CanvasScene
         Assert.True(text.Layout.Height <= 100.1f);
     }
 
+    /// <summary>Types a sign a step; the box is as high as the lines typed.</summary>
+    sealed class TypingBox : Component
+    {
+        public Text Text = null!;
+        public float Height;
+
+        public void Open(string content) => StartRoutine(Type(content), onEnd: () => Height = 70 * Text.LineCount);
+
+        IEnumerable<Wait> Type(string content)
+        {
+            Height = 370;
+            for (int i = 1; i <= content.Length; i++)
+            {
+                Text.Content = content[..i];
+                yield return Wait.PhysicsStep;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_typed_box_knows_its_lines_when_typing_ends_also_inside_the_call_that_began_it()
+    {
+        var text = Ten("");
+        var box = text.Entity.Add<TypingBox>();
+        box.Text = text;
+        box.Open("");
+        Assert.Equal(0, box.Height);
+        box.Open("一二三四五六七八九十一");
+        Assert.Equal(370, box.Height);
+        Host.Frames(11);
+        Assert.Equal(140, box.Height);
+    }
+
     [Fact]
     public void Letters_keep_their_distance()
     {
