@@ -30,6 +30,7 @@ public static class GameLoop
     public static void Rehearse(int seed)
     {
         Dice.Seed(seed);
+        Ground.AtOnce = true;
         GameTime.StopRealClocks();
         GameTime.SetUtcNow(new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
     }

@@ -119,6 +119,9 @@ public sealed unsafe class Renderer : IDisposable
         return reader.ReadToEnd();
     }
 
+    /// <summary>Waits until the device has drawn everything; for measuring.</summary>
+    public void Finish() => _gl.Finish();
+
     /// <summary>What <see cref="Draw(int, int)"/> drew last, four bytes a pixel, upper row first. To be read before the window shows it.</summary>
     public byte[] ReadPixels()
     {

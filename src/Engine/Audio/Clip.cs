@@ -28,4 +28,6 @@ public sealed class Clip
             return _known[path] = clip;
         }
     }
+
+    internal static void Forget() { lock (_known) _known.Clear(); }
 }

@@ -41,5 +41,6 @@ public static class Assets
         Picture.Forget();
         SpriteSheet.Forget();
         Sprite.Forget();
+        Clip.Forget();
     }
 }

@@ -11,14 +11,11 @@ public sealed class AuthoredAttribute : Attribute;
 /// <summary>A field or property that content may set.</summary>
 sealed class AuthoredField
 {
-    readonly Lazy<Action<object, object?>> _set;
-
     public AuthoredField(MemberInfo member)
     {
         Member = member;
         Type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
         Needed = member.IsDefined(typeof(NeededAttribute));
-        _set = new(MakeSetter);
     }
 
     public MemberInfo Member { get; }
@@ -28,15 +25,11 @@ sealed class AuthoredField
     public bool Needed { get; }
 
     public object? Get(object owner) => Member is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)Member).GetValue(owner);
-    /// <summary>The value must have the field's type. Fast from the second call on.</summary>
-    public void Set(object owner, object? value) => _set.Value(owner, value);
-
-    Action<object, object?> MakeSetter()
+    /// <summary>The value must have the field's type.</summary>
+    public void Set(object owner, object? value)
     {
-        var owner = Expression.Parameter(typeof(object));
-        var value = Expression.Parameter(typeof(object));
-        var member = Expression.MakeMemberAccess(Expression.Convert(owner, Member.DeclaringType!), Member);
-        return Expression.Lambda<Action<object, object?>>(Expression.Assign(member, Expression.Convert(value, Type)), owner, value).Compile();
+        // Content fills most fields once, so code made for each of them would take longer than it saves.
+        if (Member is FieldInfo field) field.SetValue(owner, value); else ((PropertyInfo)Member).SetValue(owner, value);
     }
 }
 

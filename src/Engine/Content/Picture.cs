@@ -11,35 +11,31 @@ public sealed partial class Picture
     readonly Lock _reading = new();
     /// <summary>The shipped file whose pixels nobody has asked for yet.</summary>
     string? _unread;
+    /// <summary>0 until somebody asks: a table names thousands of pictures, and a panel shows ten.</summary>
+    int _width, _height;
     byte[]? _pixels;
 
     public string Name { get; init; } = "";
-    public int Width { get; }
-    public int Height { get; }
+    public int Width { get { if (Volatile.Read(ref _width) == 0) ReadSize(); return _width; } }
+    public int Height { get { if (Volatile.Read(ref _width) == 0) ReadSize(); return _height; } }
     /// <summary>Four bytes a pixel (red, green, blue, alpha), upper row first. None for a camera's picture.</summary>
     public byte[]? Pixels { get { if (Volatile.Read(ref _unread) != null) ReadPixels(); return _pixels; } }
     /// <summary>Blend neighbouring pixels; pixel art wants hard edges.</summary>
     public bool Smooth { get; set; }
     public int Version { get; private set; }
 
-    public Picture(int width, int height, byte[] pixels) { Width = width; Height = height; _pixels = pixels; }
-    Picture(int width, int height) { Width = width; Height = height; }
+    public Picture(int width, int height, byte[] pixels) : this(width, height) => _pixels = pixels;
+    Picture(int width, int height) { _width = width; _height = height; }
+    Picture(string path) { Name = path; _unread = path + ".png"; }
 
     /// <summary>A picture that a camera paints into.</summary>
     public static Picture Target(int width, int height) => new(width, height);
-    /// <summary>A shipped picture, path without ending; missing gives none. Its pixels are read when somebody asks for them.</summary>
+    /// <summary>A shipped picture, path without ending; missing gives none. The file is read when somebody asks for its size or pixels.</summary>
     public static Picture? Get(string path)
     {
-        if (_known.TryGetValue(path, out var picture)) return picture;
-        var file = path + ".png";
-        if (Files.Index.Has(file))
-        {
-            picture = ReadSize(file) is var (width, height)
-                ? new Picture(width, height) { Name = path, _unread = file }
-                : new Picture(16, 16, Pink(16, 16)) { Name = path };
-            if (picture._unread == null) ContentLog.Wrong($"{file}: is no PNG picture");
-        }
-        return _known[path] = picture;
+        if (!_known.TryGetValue(path, out var picture))
+            _known[path] = picture = Files.Index.Has(path + ".png") ? new Picture(path) : null;
+        return picture;
     }
 
     internal static void Forget() => _known.Clear();
@@ -51,8 +47,26 @@ public sealed partial class Picture
         return pixels;
     }
 
+    void ReadSize()
+    {
+        // The game's thread may ask for a picture that another thread is just reading ahead.
+        lock (_reading)
+        {
+            if (_width != 0) return;
+            if (SizeOf(_unread!) is not var (width, height))
+            {
+                ContentLog.Wrong($"{_unread}: is no PNG picture");
+                (width, height) = (16, 16);
+                _pixels = Pink(width, height);
+                Volatile.Write(ref _unread, null);
+            }
+            _height = height;
+            Volatile.Write(ref _width, width);
+        }
+    }
+
     /// <summary>Width and height stand at a fixed place near the beginning of every PNG file.</summary>
-    static (int Width, int Height)? ReadSize(string file)
+    static (int Width, int Height)? SizeOf(string file)
     {
         Span<byte> start = stackalloc byte[24];
         try
@@ -67,19 +81,15 @@ public sealed partial class Picture
 
     void ReadPixels()
     {
-        // The game's thread may ask for a picture that another thread is just reading ahead.
+        ReadSize();
         lock (_reading)
         {
             if (_unread is not { } file) return;
-            try
-            {
-                var image = ImageResult.FromMemory(Files.ReadContent(file) ?? [], ColorComponents.RedGreenBlueAlpha);
-                _pixels = image.Data;
-            }
+            try { _pixels = ImageResult.FromMemory(Files.ReadContent(file) ?? [], ColorComponents.RedGreenBlueAlpha).Data; }
             catch (Exception error)
             {
                 ContentLog.Wrong($"{file}: is damaged ({error.Message})");
-                _pixels = Pink(Width, Height);
+                _pixels = Pink(_width, _height);
             }
             Volatile.Write(ref _unread, null);
         }

@@ -11,7 +11,7 @@ public sealed class Sprite
     public string Name { get; }
     public Picture Picture { get; }
     /// <summary>In pixels from the upper left corner of the picture.</summary>
-    public (int X, int Y, int Width, int Height) Area { get; }
+    public (int X, int Y, int Width, int Height) Area => _area ?? (0, 0, Picture.Width, Picture.Height);
     /// <summary>Share of the size, from the lower left corner.</summary>
     public Vector2 Pivot { get; }
     public float PixelsPerUnit { get; }
@@ -20,8 +20,13 @@ public sealed class Sprite
     /// <summary>In units.</summary>
     public Vector2 Size => new(Area.Width / PixelsPerUnit, Area.Height / PixelsPerUnit);
 
+    readonly (int, int, int, int)? _area;
+
     public Sprite(string name, Picture picture, (int, int, int, int) area, Vector2 pivot, float pixelsPerUnit = 16, (int, int, int, int) border = default)
-    { Name = name; Picture = picture; Area = area; Pivot = pivot; PixelsPerUnit = pixelsPerUnit; Border = border; }
+    { Name = name; Picture = picture; _area = area; Pivot = pivot; PixelsPerUnit = pixelsPerUnit; Border = border; }
+
+    /// <summary>A whole picture.</summary>
+    internal Sprite(string name, Picture picture) { Name = name; Picture = picture; Pivot = new Vector2(0.5f); PixelsPerUnit = 16; }
 
     /// <summary>By path below the content folder, without ending: a picture, or a sheet's path and the name in its list. Missing gives none.</summary>
     public static Sprite? Get(string path)
@@ -39,7 +44,7 @@ public sealed class Sprite
         if (_missing.TryGetValue(path, out var pink)) return pink;
         ContentLog.Missing("picture", path);
         var picture = new Picture(16, 16, Picture.Pink(16, 16)) { Name = path };
-        return _missing[path] = new Sprite(path[(path.LastIndexOf('/') + 1)..], picture, (0, 0, 16, 16), new Vector2(0.5f));
+        return _missing[path] = new Sprite(path[(path.LastIndexOf('/') + 1)..], picture);
     }
 
     /// <summary>All sprites of a sheet, or of everything in a folder and below it, by name.</summary>

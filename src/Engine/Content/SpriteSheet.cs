@@ -33,7 +33,7 @@ sealed class SpriteSheet
         var ownName = path[(path.LastIndexOf('/') + 1)..];
         if (Files.ReadContent(list) is not { } text)
         {
-            _sprites[""] = new Sprite(ownName, picture, (0, 0, picture.Width, picture.Height), new Vector2(0.5f));
+            _sprites[""] = new Sprite(ownName, picture);
             return;
         }
         try

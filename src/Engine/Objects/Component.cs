@@ -147,8 +147,8 @@ public abstract class Component
     {
         if (Running || !_on || !_created || Gone) return;
         Running = true;
+        if (!_started) Host.StartLater(this);
         Make(LifeCalls.SwitchedOn);
-        if (!_started && Running) Host.StartLater(this);
     }
 
     internal void SwitchOff()

@@ -28,7 +28,7 @@ public sealed class SceneLoad
 /// <summary>The scenes of the game: which exist, which are loaded, and what lies in them.</summary>
 public static class Scenes
 {
-    static readonly Dictionary<string, Func<Entity[]>> Makers = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, (string Name, Func<Entity[]> Make)> Makers = new(StringComparer.OrdinalIgnoreCase);
     static readonly List<Action> StartHooks = [];
     /// <summary>First the one that holds what survives scene changes, then the loaded ones in their order.</summary>
     static readonly List<Scene> Present = [NewLasting()];
@@ -41,7 +41,7 @@ public static class Scenes
     static Scene Lasting => Present[0];
 
     /// <summary>Says how the top objects of a scene are made. They are loose until the load shows them.</summary>
-    public static void Define(string name, Func<Entity[]> make) => Makers[name] = make;
+    public static void Define(string name, Func<Entity[]> make) => Makers[name] = (name, make);
     /// <summary>Runs once per run, when the first scene's objects are created and before they start.</summary>
     public static void AtStart(Action hook) => StartHooks.Add(hook);
 
@@ -55,11 +55,14 @@ public static class Scenes
     public static bool IsLoaded(string name) => Find(name) != null;
 
     /// <summary>Replaces all scenes at the end of this frame; code after the call still runs.</summary>
-    public static void Load(string name) { MustKnow(name); _next = name; Waiting.Clear(); }
+    public static void Load(string name) 
+    {
+        _next = KnownName(name);
+        Waiting.Clear();
+    }
     public static SceneLoad LoadOnTop(string name, bool hold = false)
     {
-        MustKnow(name);
-        var load = new SceneLoad(name, hold);
+        var load = new SceneLoad(KnownName(name), hold);
         Waiting.Add(load);
         return load;
     }
@@ -70,10 +73,10 @@ public static class Scenes
 
     internal static float LoadProgress() => 1;
 
-    static void MustKnow(string name)
-    {
-        if (!Makers.ContainsKey(name)) throw new InvalidOperationException($"there is no scene \"{name}\"; known are {string.Join(", ", Makers.Keys)}");
-    }
+    /// <summary>The name as the scene was defined: "Game" asks for "game".</summary>
+    static string KnownName(string name) => Makers.TryGetValue(name, out var scene)
+        ? scene.Name
+        : throw new InvalidOperationException($"there is no scene \"{name}\"; known are {string.Join(", ", Makers.Keys)}");
 
     /// <summary>Brings a loose object to life at the top of a scene, of the main one if none is named.</summary>
     public static Entity Enter(Entity entity, Scene? scene = null)
@@ -125,7 +128,7 @@ public static class Scenes
     {
         var scene = new Scene(name) { Loaded = true };
         Entity[] tops;
-        try { tops = Makers[name](); }
+        try { tops = Makers[name].Make(); }
         catch (Exception error) { Log.Error($"scene {name} cannot be made: {error.Message}", error); return; }
         Present.Add(scene);
         foreach (var top in tops) top.Place(null, scene);
