@@ -55,9 +55,8 @@ static int LoadAssets()
 // What only this check can see: entries written twice, of which the game takes the last, and paths in plain texts.
 static void CheckTexts()
 {
-    var strict = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
     foreach (var file in Shipped(".json"))
-        try { FollowTexts(JsonElement.Parse(Files.ReadContent(file), strict)); }
+        try { FollowTexts(ContentJson.Parse(Files.ReadContent(file), refuseDoubles: true)); }
         catch (JsonException error) { Log.Error($"{file}: {error.Message}"); }
     foreach (var file in Shipped(".xml"))
         try { System.Xml.Linq.XDocument.Load(new MemoryStream(Files.ReadContent(file)!)); }

@@ -32,12 +32,10 @@ abstract class ContentFile(string path)
         _reading++;
         try
         {
-            // Editors on some computers begin a file with a mark that is no JSON.
-            ReadOnlySpan<byte> json = text.AsSpan().StartsWith("\uFEFF"u8) ? text.AsSpan(3) : text;
-            steps(JsonElement.Parse(json, ContentLog.Json));
+            steps(ContentJson.Parse(text));
             Waiting.Enqueue(file);
         }
-        catch (Exception error) when (ContentLog.IsFormat(error)) { throw new ContentException($"{file.Path}: {error.Message}"); }
+        catch (Exception error) when (ContentJson.IsFormat(error)) { throw new ContentException($"{file.Path}: {error.Message}"); }
         finally { _reading--; }
         if (_reading == 0) SetReferences();
     }
@@ -50,6 +48,9 @@ abstract class ContentFile(string path)
     }
 
     internal static void Forget() { Waiting.Clear(); Unfinished.Clear(); }
+
+    /// <summary>Tables lie among the object files.</summary>
+    protected static bool IsTable(JsonElement file) => file.TryGetProperty("rows", out _) || file.TryGetProperty("component", out _);
 
     protected void Begin(Entity root) { _roots.Add(root); Unfinished.Add(root); }
 
@@ -94,9 +95,9 @@ abstract class ContentFile(string path)
             missing.Note();
             _excused.Add((component, field));
         }
-        catch (Exception error) when (ContentLog.IsFormat(error))
+        catch (Exception error) when (ContentJson.IsFormat(error))
         {
-            Wrong(component.Entity, $"{component.GetType().Name}.{field.Name}: {error.Message}");
+            Wrong(component.Entity, $"{component.GetType().Name}.{field.Name}: {(error.InnerException ?? error).Message}");
         }
     }
 

@@ -30,7 +30,9 @@ sealed class ContentType
     }
 
     internal static Vector3 Vector(JsonElement value, float missing = 0) =>
-        new(value[0].GetSingle(), value[1].GetSingle(), value.GetArrayLength() > 2 ? value[2].GetSingle() : missing);
+        value.ValueKind == JsonValueKind.Array && value.GetArrayLength() is (2 or 3) and var count
+            ? new(value[0].GetSingle(), value[1].GetSingle(), count == 3 ? value[2].GetSingle() : missing)
+            : throw Not(value, "list of two or three numbers");
 
     static ContentType Make(Type type)
     {

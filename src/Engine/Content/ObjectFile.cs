@@ -11,7 +11,7 @@ sealed class ObjectFile(string path) : ContentFile(path)
     /// <summary>Hands on the root before it is filled, so that what it holds may refer to it. A table has none.</summary>
     public void Read(string name, Action<Entity> add) => Read(this, file =>
     {
-        if (file.TryGetProperty("rows", out _)) return;
+        if (IsTable(file)) return;
         if (file.TryGetProperty("plan", out var plan)) _plan = new MapPlan(plan, Number(file, "left"), Number(file, "bottom"));
         var root = Make(file, name);
         Begin(root);
@@ -47,7 +47,7 @@ sealed class ObjectFile(string path) : ContentFile(path)
                 if (entry.Name == "objects") objects = entry.Value;
                 else if (!SetPlain(entry.Name, entry.Value, entity, root)) SetComponent(entry.Name, entry.Value, entity, root);
             }
-            catch (Exception error) when (ContentLog.IsFormat(error)) { Wrong(entity, $"{entry.Name}: {error.Message}"); }
+            catch (Exception error) when (ContentJson.IsFormat(error)) { Wrong(entity, $"{entry.Name}: {error.Message}"); }
 
         if (_plan != null && entity.Get<TileMap>() is { Rows.Length: 0 } map) (map.Rows, map.Left, map.Bottom) = (_plan.Rows, _plan.Left, _plan.Bottom);
         if (objects.ValueKind == JsonValueKind.Undefined) return;
@@ -58,7 +58,7 @@ sealed class ObjectFile(string path) : ContentFile(path)
                 entity.Add(child);
                 FillObject(part, child, root);
             }
-            catch (Exception error) when (ContentLog.IsFormat(error)) { Wrong(entity, $"an object in it: {error.Message}"); }
+            catch (Exception error) when (ContentJson.IsFormat(error)) { Wrong(entity, $"an object in it: {error.Message}"); }
     }
 
     /// <summary>False when the entry is no setting of the object itself.</summary>
