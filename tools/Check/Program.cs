@@ -38,6 +38,9 @@ static int LoadTemplates()
         found.UnionWith(Templates.All(file[..file.IndexOf('.')]));
         found.UnionWith(Templates.All(file[..file.LastIndexOf('/')]));
     }
+    foreach (var map in found.SelectMany(template => template.GetAll<TileMap>()))
+        foreach (var tile in map.Legend.Select(line => line[(line.IndexOf(' ') + 1)..]))
+            if (Sprite.Get("Image/" + tile) == null && Sprite.All("Image/" + tile).Count == 0) ContentLog.Missing("tile", "Image/" + tile);
     return found.Count;
 }
 
@@ -47,7 +50,7 @@ static int LoadAssets()
     Assets.LoadAhead([.. pictures.Concat(sounds).Select(file => file[..^4])]);
     foreach (var picture in pictures) Sprite.All(picture[..^4]);
     foreach (var list in Shipped(".sheet.json"))
-        if (!pictures.Contains(list[..^".sheet.json".Length] + ".png")) Log.Error($"{list}: its picture is missing");
+        if (!pictures.Contains(list[..^".sheet.json".Length] + ".png")) ContentLog.Wrong($"{list}: its picture is missing");
     SpinWait.SpinUntil(() => Assets.Progress == 1);
     return pictures.Length + sounds.Length;
 }
@@ -57,10 +60,11 @@ static void CheckTexts()
 {
     foreach (var file in Shipped(".json"))
         try { FollowTexts(ContentJson.Parse(Files.ReadContent(file), refuseDoubles: true)); }
-        catch (JsonException error) { Log.Error($"{file}: {error.Message}"); }
+        catch (JsonException error) when (!Templates.Problems.Any(problem => problem.StartsWith(file))) { ContentLog.Wrong($"{file}: {error.Message}"); }
+        catch (JsonException) { }
     foreach (var file in Shipped(".xml"))
         try { System.Xml.Linq.XDocument.Load(new MemoryStream(Files.ReadContent(file)!)); }
-        catch (System.Xml.XmlException error) { Log.Error($"{file}: {error.Message}"); }
+        catch (System.Xml.XmlException error) { ContentLog.Wrong($"{file}: {error.Message}"); }
 }
 
 static void FollowTexts(JsonElement value)
@@ -70,14 +74,15 @@ static void FollowTexts(JsonElement value)
     else if (value.ValueKind == JsonValueKind.Object) foreach (var entry in value.EnumerateObject()) FollowTexts(entry.Value);
 }
 
-// A path that ends with "/" is the beginning of one, a folder or a table.
+// A single thing, a sheet, a table or a folder.
 static void Follow(string path)
 {
-    var (kind, found) = path[..path.IndexOf('/')] switch
+    path = path.TrimEnd('/');
+    var (kind, found) = path.Split('/')[0] switch
     {
         "Prefab" => ("template", Templates.Get(path) != null || Templates.All(path).Count > 0),
-        "Image" => ("picture", Sprite.Get(path) != null || Sprite.All(path.TrimEnd('/')).Count > 0),
-        _ => ("sound", Clip.Get(path) != null || Files.Index.Below(path.TrimEnd('/')).Any()),
+        "Image" => ("picture", Sprite.Get(path) != null || Sprite.All(path).Count > 0),
+        _ => ("sound", Clip.Get(path) != null || Files.Index.Below(path).Any()),
     };
     if (!found) ContentLog.Missing(kind, path);
 }

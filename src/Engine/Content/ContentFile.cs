@@ -25,19 +25,19 @@ abstract class ContentFile(string path)
 
     protected static bool IsUnfinished(Entity template) => Unfinished.Contains(template);
 
-    /// <summary>Reads a file by the given steps. The outermost read also sets all references, which may bring more files.</summary>
-    public static void Read(ContentFile file, Action<JsonElement> steps)
+    /// <summary>Reads the file by the given steps. The outermost read also sets all references, which may bring more files.</summary>
+    protected void ReadFile(Action<JsonElement> steps)
     {
-        if (Files.ReadContent(file.Path) is not { } text) throw new ContentException($"{file.Path}: cannot be read");
+        if (Files.ReadContent(Path) is not { } text) throw new ContentException($"{Path}: cannot be read");
+        ContentException? failure = null;
         _reading++;
-        try
-        {
-            steps(ContentJson.Parse(text));
-            Waiting.Enqueue(file);
-        }
-        catch (Exception error) when (ContentJson.IsFormat(error)) { throw new ContentException($"{file.Path}: {error.Message}"); }
+        try { steps(ContentJson.Parse(text)); }
+        catch (Exception error) when (ContentJson.IsFormat(error)) { failure = new ContentException($"{Path}: {error.Message}"); }
         finally { _reading--; }
+        // What stands before the broken place is used all the same.
+        Waiting.Enqueue(this);
         if (_reading == 0) SetReferences();
+        if (failure != null) throw failure;
     }
 
     protected static void SetReferences()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 
 namespace Vantor.Engine;
@@ -9,7 +10,7 @@ sealed class ObjectFile(string path) : ContentFile(path)
     MapPlan? _plan;
 
     /// <summary>Hands on the root before it is filled, so that what it holds may refer to it. A table has none.</summary>
-    public void Read(string name, Action<Entity> add) => Read(this, file =>
+    public void Read(string name, Action<Entity> add) => ReadFile(file =>
     {
         if (IsTable(file)) return;
         if (file.TryGetProperty("plan", out var plan)) _plan = new MapPlan(plan, Number(file, "left"), Number(file, "bottom"));
@@ -67,8 +68,9 @@ sealed class ObjectFile(string path) : ContentFile(path)
         switch (name)
         {
             case "template": break;
-            case "name" or "plan" or "left" or "bottom" when entity == root || name == "name":
-                if (name == "name" && entity == root) Wrong(entity, "the outermost object has the name of its file");
+            case "plan" or "left" or "bottom" when entity == root: break;
+            case "name":
+                if (entity == root) Wrong(entity, "the outermost object has the name of its file");
                 break;
             case "tag": entity.Tag = value.GetString()!; break;
             case "layer": entity.Layer = value.GetInt32(); break;
@@ -118,7 +120,7 @@ sealed class MapPlan
         for (int row = 0; row < Rows.Length; row++)
             for (int column = 0; column < Rows[row].Length; column++)
             {
-                ref var sign = ref System.Runtime.InteropServices.CollectionsMarshal.GetValueRefOrAddDefault(_signs, Rows[row][column], out _);
+                ref var sign = ref CollectionsMarshal.GetValueRefOrAddDefault(_signs, Rows[row][column], out _);
                 sign = (left + column, bottom + Rows.Length - 1 - row, sign.Count + 1);
             }
     }

@@ -13,7 +13,7 @@ sealed class TableFile(string path) : ContentFile(path)
     public bool Read(Action<string, Entity> add)
     {
         bool isTable = false;
-        Read(this, file => { if (isTable = IsTable(file)) ReadRows(file, add); });
+        ReadFile(file => { if (isTable = IsTable(file)) ReadRows(file, add); });
         return isTable;
     }
 
