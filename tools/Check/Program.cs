@@ -17,7 +17,7 @@ int assets = LoadAssets();
 CheckTexts();
 foreach (var path in SourceTexts.ContentPaths(project)) Follow(path);
 
-string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Distinct()];
 if (wrong.Length > 0) Console.WriteLine("Wrong:");
 foreach (var line in wrong) Console.WriteLine("  " + line);
 
@@ -60,8 +60,7 @@ static void CheckTexts()
 {
     foreach (var file in Shipped(".json"))
         try { FollowTexts(ContentJson.Parse(Files.ReadContent(file), refuseDoubles: true)); }
-        catch (JsonException error) when (!Templates.Problems.Any(problem => problem.StartsWith(file))) { ContentLog.Wrong($"{file}: {error.Message}"); }
-        catch (JsonException) { }
+        catch (JsonException error) { ContentLog.Wrong($"{file}: {error.Message}"); }
     foreach (var file in Shipped(".xml"))
         try { System.Xml.Linq.XDocument.Load(new MemoryStream(Files.ReadContent(file)!)); }
         catch (System.Xml.XmlException error) { ContentLog.Wrong($"{file}: {error.Message}"); }
@@ -95,7 +94,7 @@ static void PrintMissing(bool everything)
     {
         string[] names = [.. area.Select(missing => Path.GetFileName(missing.Path)).Order(StringComparer.Ordinal)];
         var shown = everything || names.Length <= 4 ? string.Join(", ", names) : string.Join(", ", names.Take(4)) + " ...";
-        Console.WriteLine($"  {names.Length,5} {area.Key.Kind,-8} {area.Key.Folder}: {shown}");
+        Console.WriteLine($"  {names.Length,5} {$"{area.Key.Kind,-8} {area.Key.Folder}".TrimEnd()}: {shown}");
     }
 }
 
