@@ -157,6 +157,26 @@ public sealed class TextTests : CanvasScene
     }
 
     [Fact]
+    public void Signs_of_all_sizes_share_pages_without_touching_and_old_pages_go()
+    {
+        int generation = GlyphAtlas.Generation;
+        var drawn = new List<DrawnGlyph>();
+        for (int i = 0; GlyphAtlas.Generation == generation; i++) drawn.Add(GlyphAtlas.Find(Font.Find('一' + i), 12 + i * 37 % 150, i % 3));
+        Assert.InRange(drawn.Select(sign => sign.Page).Distinct().Count(), 8, 9);
+        foreach (var page in drawn.GroupBy(sign => sign.Page))
+        {
+            var taken = new bool[1024 * 1024];
+            foreach (var sign in page)
+                for (int y = sign.Y; y < sign.Y + sign.Height; y++)
+                    for (int x = sign.X; x < sign.X + sign.Width; x++)
+                    {
+                        if (taken[y * 1024 + x]) Assert.Fail($"{sign} lies over another one");
+                        taken[y * 1024 + x] = true;
+                    }
+        }
+    }
+
+    [Fact]
     public void Signs_lie_on_whole_pixels_where_the_alignment_says()
     {
         var text = Ten("中中");

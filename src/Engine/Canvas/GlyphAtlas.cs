@@ -103,7 +103,7 @@ static class GlyphAtlas
         }
         var pixels = new byte[PageSize * PageSize * 4];
         // White everywhere, also where it is clear: smoothed edges then stay white.
-        MemoryMarshal.Cast<byte, uint>(pixels).Fill(Color.White.With(0).Packed);
+        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(Color.White.With(0).Packed);
         _page = new Picture(PageSize, PageSize, pixels) { Name = "letters", Smooth = true };
         _pages++;
         _rowsEnd = 0;
