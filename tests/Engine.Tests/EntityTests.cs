@@ -132,6 +132,12 @@ public class EntityTests
         Assert.Equal("", Probe.Read());
         copy.Show();
         Assert.Equal("created ghost(Clone), on ghost(Clone)", Probe.Read());
+        copy.Hide();
+        Host.Step();
+        Assert.Equal("off ghost(Clone)", Probe.Read());
+        copy.Show();
+        Host.Step();
+        Assert.Equal("on ghost(Clone), started ghost(Clone)", Probe.Read());
     }
 
     [Content]
