@@ -74,6 +74,17 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void What_an_old_scene_still_makes_while_it_ends_does_not_stay_behind()
+    {
+        var wreck = new Entity("wreck");
+        var tank = Probe.Enter("tank");
+        tank.OnSwitchedOff = tank.OnDestroyed = () => wreck.Copy();
+        Scenes.Load("Battle");
+        Host.Step();
+        Assert.Null(Scenes.FindShown("wreck(Clone)"));
+    }
+
+    [Fact]
     public void Objects_of_one_load_find_each_other_while_they_are_created()
     {
         Entity first = Probe.Loose("first"), second = Probe.Loose("second");

@@ -149,7 +149,7 @@ public sealed class ScrollArea : Arranger
 
     /// <summary>Units above the window's upper edge.</summary>
     float _above;
-    /// <summary>A position that was set: it holds for the content as the next layout finds it.</summary>
+    /// <summary>A position that was set: it holds, also for content that comes later, until the player turns the wheel.</summary>
     float? _wanted;
 
     /// <summary>0 at the top, 1 at the bottom.</summary>

@@ -94,7 +94,6 @@ public sealed class Canvas : Component
     /// <summary>Adds the interface to the window's part of the frame.</summary>
     internal static void DrawAll()
     {
-        GlyphAtlas.BeginFrame();
         foreach (var canvas in BackToFront())
             foreach (ref readonly var piece in CanvasPieces.Of(canvas))
                 if (piece is { Component: Widget widget, Opacity: > 0 })

@@ -63,7 +63,8 @@ public sealed class AsidePanel : Component
 
     static Entity Box(Entity parent, string name, Vector2 place, Vector2 size)
     {
-        var box = parent.Add(new Entity(name) { Layer = 5 });
+        var box = new Entity(name) { Layer = 5 };
+        parent.Add(box);
         var rect = box.Add<Rect>();
         (rect.Size, rect.Place) = (size, place);
         return box;

@@ -64,7 +64,8 @@ public sealed class BlackPanel : Component
         panel.Add<Rect>().Fill();
         panel.Add<Image>();
         panel.Add<BlackPanel>().isBlack = true;
-        var caption = panel.Add(new Entity("Text"));
+        var caption = new Entity("Text") { Layer = 5 };
+        panel.Add(caption);
         caption.Add<Rect>().Fill();
         caption.Add<Text>().Align = Align.Center;
         return panel;

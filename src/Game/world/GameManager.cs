@@ -34,8 +34,8 @@ public sealed class GameManager : Component
     /// <summary>The scene's objects, from the rear to the front.</summary>
     public static Entity[] Blueprint()
     {
-        var world = new Entity("World");
-        var root = world.Add(new Entity("GameSceneRoot"));
+        Entity world = new("World"), root = new("GameSceneRoot");
+        world.Add(root);
         var camera = new Entity("Camera");
         camera.Add<WorldCamera>();
         camera.Add<CameraFollow>();
