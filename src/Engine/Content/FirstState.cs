@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vantor.Engine;
 
 public sealed partial class Entity
@@ -35,7 +37,7 @@ public sealed partial class Entity
         {
             if (_live.Gone) Log.Error($"the template {_live} was destroyed: hide it instead, others use it too");
             Copy.Twin = _live;
-            if (!System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_live._components).SequenceEqual(_components))
+            if (!CollectionsMarshal.AsSpan(_live._components).SequenceEqual(_components))
             {
                 foreach (var component in _live._components.Except(_components).ToArray()) _live.Forget(component);
                 foreach (var component in _components.Except(_live._components).ToArray()) _live.Take(component);

@@ -19,7 +19,7 @@ public sealed class SceneLoad
     internal string Name { get; }
     internal bool Released { get; private set; }
     /// <summary>0 to 1: pictures and sounds that are ready.</summary>
-    public float Progress => Done ? 1 : Scenes.LoadProgress();
+    public float Progress => Done ? 1 : Assets.Progress;
     public bool Done { get; internal set; }
     /// <summary>The objects are made at the end of this frame.</summary>
     public void Release() => Released = true;
@@ -70,8 +70,6 @@ public static class Scenes
     public static void Unload(string name) => Ending.Add(name);
     /// <summary>After each load, with the name.</summary>
     public static event Action<string>? SceneLoaded;
-
-    internal static float LoadProgress() => 1;
 
     /// <summary>The name as the scene was defined: "Game" asks for "game".</summary>
     static string KnownName(string name) => Makers.TryGetValue(name, out var scene)
