@@ -203,6 +203,18 @@ public sealed class CanvasTests : CanvasScene
         Assert.Equal(0, panel.ChildCount);
     }
 
+    sealed class Broken : Widget { protected internal override void Paint(Painter painter) => throw new InvalidOperationException("torn"); }
+
+    [Fact]
+    public void A_widget_that_fails_is_the_only_one_missing()
+    {
+        Box(Root, "poster", 0, 0, 50, 50).Add<Broken>();
+        Plate(Box(Root, "key", 0, 0, 50, 50), Blank("key"));
+        Assert.Equal("key", Names());
+        Assert.Contains("canvas/poster, drawing: torn", Assert.Single(Log.Lines).Text);
+        Log.Clear();
+    }
+
     [Fact]
     public void A_still_frame_lays_nothing_out_again_and_allocates_nothing()
     {
