@@ -133,6 +133,19 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_hears_of_the_end_although_one_listener_fails()
+    {
+        using var game = TestGame.Bare(errorsExpected: true);
+        string heard = "";
+        Host.Quitting += () => throw new IOException("disk full");
+        Host.Quitting += () => heard += "end";
+        Host.Quit(3);
+        Host.Quit();
+        Host.TellQuitting();
+        Assert.Equal(("end", 3, 1), (heard, Host.ExitCode, Log.ErrorCount));
+    }
+
+    [Fact]
     public async Task Calls_from_other_threads_and_awaited_work_come_back_in_order_to_the_games_thread()
     {
         List<int> order = [];
