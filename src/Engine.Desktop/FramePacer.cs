@@ -3,7 +3,7 @@ using SDL;
 
 namespace Vantor.Engine.Desktop;
 
-/// <summary>Decides when the next frame begins, and how long the last one counts.</summary>
+/// <summary>Decides when the next frame begins.</summary>
 public sealed class FramePacer
 {
     long _last = Stopwatch.GetTimestamp();
@@ -20,14 +20,7 @@ public sealed class FramePacer
         long now = Stopwatch.GetTimestamp();
         double seconds = Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
         _last = now;
-        return Even(seconds);
-    }
-
-    /// <summary>Measured times tremble by a millisecond or two. Whole sixtieths make whole physics steps, so walking stays even.</summary>
-    public static double Even(double seconds)
-    {
-        double steps = seconds * 60, whole = Math.Round(steps);
-        return whole >= 1 && Math.Abs(steps - whole) < 0.15 ? whole / 60 : seconds;
+        return seconds;
     }
 
     /// <summary>Every how many refreshes a frame is shown: a fast display need not draw more often than the game aims at.</summary>

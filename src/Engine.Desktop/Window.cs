@@ -12,12 +12,15 @@ public sealed unsafe class Window : IGameWindow, IDisposable
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
+    readonly Renderer _renderer;
     readonly Keyboard _keyboard;
     readonly Pointers _pointers;
     readonly Gamepads _gamepads = new();
     readonly bool _remembers;
     /// <summary>The last place as an ordinary window, to go back to after full screen and at the next start.</summary>
     WindowPlace _ordinary;
+
+    bool _aside;
 
     /// <summary>The display waits for its own refresh when a frame is shown.</summary>
     public bool SetsPace { get; private set; }
@@ -61,14 +64,19 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         if (_remembers && areas.Count > 0) SDL_SetWindowPosition(_window, _ordinary.X, _ordinary.Y);
         if (fullScreen) SDL_SetWindowFullscreen(_window, true);
         SDL_ShowWindow(_window);
+        _renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
         _keyboard = new Keyboard(_window);
         _pointers = new Pointers(_window);
         FollowDisplay();
         FollowSize();
         GameWindow.Current = this;
+        DrawList.On = true;
         _open = this;
         SDL_AddEventWatch(&Exposed, 0);
     }
+
+    /// <summary>Call before the first window: it then needs no display.</summary>
+    public static void DrawUnseen() => SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
 
     public (int X, int Y, int Width, int Height) Place
     {
@@ -123,6 +131,8 @@ public sealed unsafe class Window : IGameWindow, IDisposable
             case SDL_EventType.SDL_EVENT_QUIT: Host.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Host.SetFocus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Host.SetFocus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: PutAside(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: PutAside(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: FollowSize(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: FollowDisplay(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
@@ -141,11 +151,35 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         }
     }
 
+    void PutAside(bool aside)
+    {
+        // The system also reports "restored" when a window leaves its largest size.
+        if (_aside == aside) return;
+        _aside = aside;
+        Host.TellPaused(aside);
+    }
+
     /// <summary>Draws the frame. A minimised window shows nothing, so nothing is drawn.</summary>
     public void Show()
     {
         if (Minimised) return;
+        _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height);
         SDL_GL_SwapWindow(_window);
+    }
+
+    /// <summary>Saves the last frame as a PNG file.</summary>
+    public void SavePicture(string path)
+    {
+        _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height);
+        _renderer.SavePng(path);
+    }
+
+    /// <summary>The last frame has one colour all over.</summary>
+    public bool IsBlank()
+    {
+        _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height);
+        var pixels = MemoryMarshal.Cast<byte, uint>(_renderer.ReadPixels());
+        return !pixels.ContainsAnyExcept(pixels[0]);
     }
 
     void FollowSize()
@@ -173,14 +207,22 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         return areas;
     }
 
+    /// <summary>Out of the player's sight, its place remembered. The game may still have things to finish.</summary>
+    public void Close()
+    {
+        if (_remembers) _ordinary.Write(FullScreen);
+        SDL_HideWindow(_window);
+    }
+
     public void Dispose()
     {
         if (GameWindow.Current != this) return;
-        if (_remembers) _ordinary.Write(FullScreen);
         SDL_RemoveEventWatch(&Exposed, 0);
         _open = null;
         GameWindow.Current = null;
+        DrawList.On = false;
         _gamepads.CloseAll();
+        _renderer.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);

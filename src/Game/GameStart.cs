@@ -7,6 +7,7 @@ public static class GameStart
     public static void Prepare()
     {
         Templates.Know(typeof(GameStart).Assembly);
+        Scenes.Define(SceneID.Game, GameManager.Blueprint);
     }
 
     /// <summary>Opens a fixed state to look at: a "scene", and whatever kinds the game adds. False when there is no such thing.</summary>

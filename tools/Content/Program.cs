@@ -11,6 +11,7 @@ using Vantor.ContentTool.Sound;
 Dictionary<string, Action<Output>> sets = new()
 {
     ["kit"] = InterfaceKit.Draw,
+    ["tiles"] = PlainTiles.Draw,
     ["people"] = People.Draw,
 };
 

@@ -13,6 +13,8 @@ static class AudioMixer
 
     /// <summary>A device asks for samples. Without one nothing is kept for it.</summary>
     public static bool HasDevice { get; set; }
+    /// <summary>Sounds that the device has not finished.</summary>
+    internal static int HeardCount { get { lock (_lock) return _heard.Count; } }
 
     public static Voice Start(AudioPlayer player, Clip clip, float volume, bool once)
     {
