@@ -106,18 +106,18 @@ public static partial class DataUtil
 
     // ---- Look-ups that log a missing id ----
     public static bool TryGetItemData(string? id, [NotNullWhen(true)] out ItemData? itemData) =>
-        Find(itemDataDic, id, out itemData) || Missing("物品", id, "（两端热更内容版本不一致？）");
+        Find(itemDataDic, id, out itemData) || Missing(id, $"[DataUtil] 缺少物品配置 id={id}（两端热更内容版本不一致？）→ 调用方按缺失降级");
     public static bool TryGetSkillConfig(string? id, [NotNullWhen(true)] out SkillConfig? skillConfig) =>
-        Find(skillConfigDic, id, out skillConfig) || Missing("技能", id, "（两端热更内容版本不一致？）");
+        Find(skillConfigDic, id, out skillConfig) || Missing(id, $"[DataUtil] 缺少技能配置 id={id}（两端热更内容版本不一致？）→ 调用方按缺失降级");
     public static bool TryGetEnemyConfig(string? id, [NotNullWhen(true)] out EnemyConfig? enemyConfig) =>
-        Find(enemyConfigDic, id, out enemyConfig) || Missing("敌人", id);
+        Find(enemyConfigDic, id, out enemyConfig) || Missing(id, $"[DataUtil] 缺少敌人配置 id={id} → 调用方按缺失降级");
     public static bool TryGetActorConfig(string? id, [NotNullWhen(true)] out ActorConfig? actorConfig) =>
-        Find(actorConfigDic, id, out actorConfig) || Missing("角色", id);
+        Find(actorConfigDic, id, out actorConfig) || Missing(id, $"[DataUtil] 缺少角色配置 id={id} → 调用方按缺失降级");
     /// <summary>Also finds a downloaded chassis that is not in its table yet.</summary>
     public static bool TryGetTankConfig(string? dipanId, [NotNullWhen(true)] out TankConfig? tankConfig) =>
         Find(tankConfigDic, dipanId, out tankConfig)
         || !string.IsNullOrEmpty(dipanId) && HotContentRegistry.TryRegisterTankNow(dipanId) && Find(tankConfigDic, dipanId, out tankConfig)
-        || Missing("底盘", dipanId);
+        || Missing(dipanId, $"[DataUtil] 缺少底盘配置 id={dipanId} → 调用方按缺失降级");
 
     static bool Find<T>(OrderedDictionary<string, T> table, string? id, [NotNullWhen(true)] out T? definition) where T : Component
     {
@@ -125,30 +125,34 @@ public static partial class DataUtil
         return !string.IsNullOrEmpty(id) && table.TryGetValue(id, out definition);
     }
 
-    static bool Missing(string kind, string? id, string guess = " ")
+    /// <summary>An empty id is an empty slot and no fault.</summary>
+    static bool Missing(string? id, string warning)
     {
-        if (!string.IsNullOrEmpty(id)) Log.Warning($"[DataUtil] 缺少{kind}配置 id={id}{guess}→ 调用方按缺失降级");
+        if (!string.IsNullOrEmpty(id)) Log.Warning(warning);
         return false;
     }
 
     // ---- Look-ups for battle: a missing definition borrows the first one of its table ----
-    public static EnemyConfig? GetEnemyConfigForBattle(string? id) =>
-        TryGetEnemyConfig(id, out var config) ? config : Borrow(enemyConfigDic, "敌人", id, "的模型/数值继续（不抛）", $"enemyConfigDic 整本为空（资源配置没加载？）→ 敌人 {id} 无可用配置");
-    public static ActorConfig? GetActorConfigForBattle(string? id) =>
-        TryGetActorConfig(id, out var config) ? config : Borrow(actorConfigDic, "角色", id, "的立绘/种族继续战斗（不抛，避免协程链被杀）", $"actorConfigDic 整本为空（资源配置没加载？）→ 角色 {id} 只能按空配置走");
+    public static EnemyConfig? GetEnemyConfigForBattle(string? id) => TryGetEnemyConfig(id, out var config) ? config : Borrow(enemyConfigDic,
+        name => $"[DataUtil] ★敌人 {id} 无配置 → 借用 {name} 的模型/数值继续（不抛）",
+        $"[DataUtil] enemyConfigDic 整本为空（资源配置没加载？）→ 敌人 {id} 无可用配置");
+    public static ActorConfig? GetActorConfigForBattle(string? id) => TryGetActorConfig(id, out var config) ? config : Borrow(actorConfigDic,
+        name => $"[DataUtil] ★角色 {id} 无配置 → 借用 {name} 的立绘/种族继续战斗（不抛，避免协程链被杀）",
+        $"[DataUtil] actorConfigDic 整本为空（资源配置没加载？）→ 角色 {id} 只能按空配置走");
     /// <summary>All hired tanks may share one definition.</summary>
     public static TankConfig? GetTankConfigSafe(string? dipanId)
     {
         if (TryGetTankConfig(dipanId, out var config)) return config;
         if (dipanId?.StartsWith("taxi_", StringComparison.Ordinal) == true && Find(tankConfigDic, "taxi_01", out var taxi)) return taxi;
-        return Borrow(tankConfigDic, "底盘", dipanId, "的数值继续（不抛）", $"tankConfigDic 整本为空（资源配置没加载？）→ 底盘 {dipanId} 按 0 数值走");
+        return Borrow(tankConfigDic,
+            name => $"[DataUtil] ★底盘 {dipanId} 无配置 → 借用 {name} 的数值继续（不抛）",
+            $"[DataUtil] tankConfigDic 整本为空（资源配置没加载？）→ 底盘 {dipanId} 按 0 数值走");
     }
 
-    static T? Borrow<T>(OrderedDictionary<string, T> table, string kind, string? id, string use, string nothing) where T : Component
+    static T? Borrow<T>(OrderedDictionary<string, T> table, Func<string, string> warning, string error) where T : Component
     {
         var first = table.Values.FirstOrDefault(definition => definition.Exists());
-        if (first != null) Log.Warning($"[DataUtil] ★{kind} {id} 无配置 → 借用 {first.Entity.Name} {use}");
-        else Log.Error($"[DataUtil] {nothing}");
+        if (first != null) Log.Warning(warning(first.Entity.Name)); else Log.Error(error);
         return first;
     }
 }
