@@ -20,10 +20,10 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     /// <summary>The last place as an ordinary window, to go back to after full screen and at the next start.</summary>
     WindowPlace _ordinary;
 
-    bool _aside;
+    bool _aside, _waitsForRefresh;
 
     /// <summary>The display waits for its own refresh when a frame is shown.</summary>
-    public bool SetsPace { get; private set; }
+    public bool SetsPace => _waitsForRefresh && !Minimised;
     /// <summary>Runs one frame while the player drags the window's edge, when the system keeps the program's own loop waiting.</summary>
     public Action? FrameWhileDragged { get; set; }
 
@@ -192,7 +192,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
         int refreshes = FramePacer.RefreshesPerFrame(mode == null ? 0 : mode->refresh_rate, GameTime.TargetRate);
-        SetsPace = SDL_GL_SetSwapInterval(refreshes) || SDL_GL_SetSwapInterval(1);
+        _waitsForRefresh = SDL_GL_SetSwapInterval(refreshes) || SDL_GL_SetSwapInterval(1);
     }
 
     static List<WindowPlace> WorkAreas()
