@@ -8,6 +8,7 @@ public sealed class PlayerContorlNew : Component
     public float moveSpeed = 5;
     /// <summary>Walking frames for each direction.</summary>
     public Sprite[] spriteArrUp = [], spriteArrDown = [], spriteArrLeft = [], spriteArrRight = [];
+    /// <summary>The cell's middle that the leader stands on or walks to.</summary>
     public Vector3 targetPosition;
     public string directionRecord = "Down";
     public float spriteSwitchTime = 0.1f;
@@ -65,6 +66,8 @@ public sealed class PlayerContorlNew : Component
         if (Input.IsHeld(Keys.Left) || x <= -StickPushed) return "Left";
         return Input.IsHeld(Keys.Right) || x >= StickPushed ? "Right" : "";
     }
+
+    public static float SnapCellCenter(float v) => MathF.Floor(v) + 0.5f;
 
     static Vector3 Towards(string direction) => direction switch
     {
