@@ -9,6 +9,8 @@ namespace Vantor.Engine.Desktop;
 public sealed unsafe class Window : IGameWindow, IDisposable
 {
     const int LeastWidth = 320, LeastHeight = 240;
+    /// <summary>Width by height. A narrower window would cut off panels: they take 1440 units of a canvas that is 1120 high.</summary>
+    const float NarrowestShape = 1440 / 1120f;
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
@@ -40,7 +42,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
             throw new StartFailure(StartFailure.NoDisplay, $"The game finds no display to open its window on ({SDL_GetError()}).");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"no gamepads: {SDL_GetError()}");
 
-        var (place, fullScreen) = _remembers ? WindowPlace.Read() : (null, false);
+        var (place, state) = _remembers ? WindowPlace.Read() : (null, WindowState.Ordinary);
         _ordinary = new(0, 0, fixedSize?.Width ?? 1280, fixedSize?.Height ?? 720);
         var areas = WorkAreas();
         if (place != null) _ordinary = place.Value.Within(areas);
@@ -61,8 +63,10 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         }
 
         SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+        if (_remembers) SDL_SetWindowAspectRatio(_window, NarrowestShape, 0);
         if (_remembers && areas.Count > 0) SDL_SetWindowPosition(_window, _ordinary.X, _ordinary.Y);
-        if (fullScreen) SDL_SetWindowFullscreen(_window, true);
+        if (state == WindowState.FullScreen) SDL_SetWindowFullscreen(_window, true);
+        if (state == WindowState.Maximised) SDL_MaximizeWindow(_window);
         SDL_ShowWindow(_window);
         _renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
         _keyboard = new Keyboard(_window);
@@ -93,6 +97,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
             SDL_SetWindowPosition(_window, value.X, value.Y);
             SDL_SyncWindow(_window);
             FollowSize();
+            RememberPlace();
         }
     }
 
@@ -109,10 +114,25 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     public bool FullScreen
     {
         get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        set { SDL_SetWindowFullscreen(_window, value); SDL_SyncWindow(_window); FollowSize(); }
+        set
+        {
+            RememberPlace();
+            SDL_SetWindowFullscreen(_window, value);
+            SDL_SyncWindow(_window);
+            FollowSize();
+        }
     }
 
     public bool Minimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    WindowState State => FullScreen ? WindowState.FullScreen : Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ? WindowState.Maximised : WindowState.Ordinary;
+
+    void RememberPlace()
+    {
+        if (State != WindowState.Ordinary || Minimised) return;
+        var (x, y, width, height) = Place;
+        _ordinary = new(x, y, width, height);
+    }
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
 
@@ -135,14 +155,6 @@ public sealed unsafe class Window : IGameWindow, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: PutAside(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: FollowSize(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: FollowDisplay(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
-            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                if (!Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED))
-                {
-                    var (x, y, width, height) = Place;
-                    _ordinary = new(x, y, width, height);
-                }
-                break;
             default:
                 _keyboard.Read(happened);
                 _pointers.Read(happened);
@@ -210,7 +222,8 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     /// <summary>Out of the player's sight, its place remembered. The game may still have things to finish.</summary>
     public void Close()
     {
-        if (_remembers) _ordinary.Write(FullScreen);
+        RememberPlace();
+        if (_remembers) _ordinary.Write(State);
         SDL_HideWindow(_window);
     }
 
