@@ -39,7 +39,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new StartFailure(StartFailure.NoDisplay, $"The game finds no display to open its window on ({SDL_GetError()}).");
+            throw new StartFailure(StartFailure.NoDisplay, $"找不到可以打开游戏窗口的显示器。\nThere is no display to open the game's window on ({SDL_GetError()}).");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"no gamepads: {SDL_GetError()}");
 
         var (place, state) = _remembers ? WindowPlace.Read() : (null, WindowState.Ordinary);
@@ -59,7 +59,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
             string cause = SDL_GetError() ?? "";
             if (_window != null) SDL_DestroyWindow(_window);
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);
-            throw new StartFailure(StartFailure.NoOpenGL, $"The game draws with OpenGL 3.3, which this computer's graphics driver does not offer ({cause}).");
+            throw new StartFailure(StartFailure.NoOpenGL, $"这台电脑的显卡驱动不支持 OpenGL 3.3，游戏无法显示画面。\nThis computer's graphics driver offers no OpenGL 3.3, with which the game draws ({cause}).");
         }
 
         SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
@@ -81,6 +81,10 @@ public sealed unsafe class Window : IGameWindow, IDisposable
 
     /// <summary>Call before the first window: it then needs no display.</summary>
     public static void DrawUnseen() => SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+
+    /// <summary>For news that must reach a player who started the game without a terminal. Waits until he has read it; does nothing where no box can open.</summary>
+    public static void ShowMessage(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     public (int X, int Y, int Width, int Height) Place
     {
