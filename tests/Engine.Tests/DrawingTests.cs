@@ -64,12 +64,15 @@ public sealed class DrawingTests : IDisposable
         Show(Box("ordered")).Order = 300;
         Show(Box("low"), z: -5).Order = -22;
         Show(Box("layered"), z: 9).DrawLayer = 1;
-        Show(Box("youngest"));
+        var youngest = Show(Box("youngest"));
         Assert.Equal("low far oldest youngest near ordered layered", Names());
         // Shown again, it is still the older one.
         oldest.Entity.Hide();
         Assert.Equal("low far youngest near ordered layered", Names());
+        youngest.Entity.Hide();
+        Assert.Equal("low far near ordered layered", Names());
         oldest.Entity.Show();
+        youngest.Entity.Show();
         oldest.Order = 301;
         Assert.Equal("low far youngest near ordered oldest layered", Names());
         oldest.Order = 0;
@@ -232,6 +235,32 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(4 * 201, DrawList.VertexCount);
     }
 
+    sealed class Chest : Component
+    {
+        public static Sprite? Opened;
+        protected internal override void Started() => Need<SpriteRenderer>().Sprite = Opened;
+    }
+
+    sealed class Maker : Component
+    {
+        protected internal override void Started() => StartRoutine(Make());
+        IEnumerable<Wait> Make()
+        {
+            yield return Wait.Frame;
+            Show(Box("closed")).Entity.Add<Chest>();
+        }
+    }
+
+    [Fact]
+    public void What_a_routine_makes_has_started_before_it_is_drawn()
+    {
+        Chest.Opened = Box("opened");
+        In<Maker>();
+        var seen = new HashSet<string>();
+        for (int i = 0; i < 4; i++) seen.Add(Names());
+        Assert.Equal(["", "opened"], seen);
+    }
+
     [Fact]
     public void A_mesh_is_drawn_where_its_object_stands()
     {
@@ -254,6 +283,11 @@ public sealed class DrawingTests : IDisposable
         // Three units, three times, one wide, with two half circles at the ends and two rounded corners.
         double corner = 0.25 - Math.PI / 16;
         Assert.Equal(9 + Math.PI / 4 - 2 * corner, Covered() / Unit / Unit, 0.05);
+
+        line.Points = [new(0, 0, 0), new(2, 0, 0), new(4, 0, 0)];
+        line.StartWidth = 0;
+        View();
+        Assert.Equal(2 + Math.PI / 8, Covered() / Unit / Unit, 0.05);
     }
 
     /// <summary>The size of all triangles together: larger than the shape when some lie on others.</summary>

@@ -17,7 +17,7 @@ int assets = LoadAssets();
 CheckTexts();
 foreach (var path in SourceTexts.ContentPaths(project)) Follow(path);
 
-string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Distinct()];
 if (wrong.Length > 0) Console.WriteLine("Wrong:");
 foreach (var line in wrong) Console.WriteLine("  " + line);
 
@@ -38,6 +38,9 @@ static int LoadTemplates()
         found.UnionWith(Templates.All(file[..file.IndexOf('.')]));
         found.UnionWith(Templates.All(file[..file.LastIndexOf('/')]));
     }
+    foreach (var map in found.SelectMany(template => template.GetAll<TileMap>()))
+        foreach (var tile in map.Legend.Select(line => line[(line.IndexOf(' ') + 1)..]))
+            if (Sprite.Get("Image/" + tile) == null && Sprite.All("Image/" + tile).Count == 0) ContentLog.Missing("tile", "Image/" + tile);
     return found.Count;
 }
 
@@ -47,7 +50,7 @@ static int LoadAssets()
     Assets.LoadAhead([.. pictures.Concat(sounds).Select(file => file[..^4])]);
     foreach (var picture in pictures) Sprite.All(picture[..^4]);
     foreach (var list in Shipped(".sheet.json"))
-        if (!pictures.Contains(list[..^".sheet.json".Length] + ".png")) Log.Error($"{list}: its picture is missing");
+        if (!pictures.Contains(list[..^".sheet.json".Length] + ".png")) ContentLog.Wrong($"{list}: its picture is missing");
     SpinWait.SpinUntil(() => Assets.Progress == 1);
     return pictures.Length + sounds.Length;
 }
@@ -55,13 +58,12 @@ static int LoadAssets()
 // What only this check can see: entries written twice, of which the game takes the last, and paths in plain texts.
 static void CheckTexts()
 {
-    var strict = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
     foreach (var file in Shipped(".json"))
-        try { FollowTexts(JsonElement.Parse(Files.ReadContent(file), strict)); }
-        catch (JsonException error) { Log.Error($"{file}: {error.Message}"); }
+        try { FollowTexts(ContentJson.Parse(Files.ReadContent(file), refuseDoubles: true)); }
+        catch (JsonException error) { ContentLog.Wrong($"{file}: {error.Message}"); }
     foreach (var file in Shipped(".xml"))
         try { System.Xml.Linq.XDocument.Load(new MemoryStream(Files.ReadContent(file)!)); }
-        catch (System.Xml.XmlException error) { Log.Error($"{file}: {error.Message}"); }
+        catch (System.Xml.XmlException error) { ContentLog.Wrong($"{file}: {error.Message}"); }
 }
 
 static void FollowTexts(JsonElement value)
@@ -71,14 +73,15 @@ static void FollowTexts(JsonElement value)
     else if (value.ValueKind == JsonValueKind.Object) foreach (var entry in value.EnumerateObject()) FollowTexts(entry.Value);
 }
 
-// A path that ends with "/" is the beginning of one, a folder or a table.
+// A single thing, a sheet, a table or a folder.
 static void Follow(string path)
 {
-    var (kind, found) = path[..path.IndexOf('/')] switch
+    path = path.TrimEnd('/');
+    var (kind, found) = path.Split('/')[0] switch
     {
         "Prefab" => ("template", Templates.Get(path) != null || Templates.All(path).Count > 0),
-        "Image" => ("picture", Sprite.Get(path) != null || Sprite.All(path.TrimEnd('/')).Count > 0),
-        _ => ("sound", Clip.Get(path) != null || Files.Index.Below(path.TrimEnd('/')).Any()),
+        "Image" => ("picture", Sprite.Get(path) != null || Sprite.All(path).Count > 0),
+        _ => ("sound", Clip.Get(path) != null || Files.Index.Below(path).Any()),
     };
     if (!found) ContentLog.Missing(kind, path);
 }
@@ -91,7 +94,7 @@ static void PrintMissing(bool everything)
     {
         string[] names = [.. area.Select(missing => Path.GetFileName(missing.Path)).Order(StringComparer.Ordinal)];
         var shown = everything || names.Length <= 4 ? string.Join(", ", names) : string.Join(", ", names.Take(4)) + " ...";
-        Console.WriteLine($"  {names.Length,5} {area.Key.Kind,-8} {area.Key.Folder}: {shown}");
+        Console.WriteLine($"  {names.Length,5} {$"{area.Key.Kind,-8} {area.Key.Folder}".TrimEnd()}: {shown}");
     }
 }
 

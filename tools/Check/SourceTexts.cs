@@ -15,9 +15,10 @@ static partial class SourceTexts
 
     public static bool IsContentPath(string text) => ContentPath().IsMatch($"\"{text}\"");
 
-    /// <summary>Paths below content/ that the game names in its code. What follows an inserted value is not known here, so the path ends there.</summary>
+    /// <summary>Paths below content/ that the game names in its code. Of a path with an inserted value only the folder before it is known.</summary>
     public static IEnumerable<string> ContentPaths(string project) =>
-        Lines(project).SelectMany(line => ContentPath().Matches(line.Text)).Select(match => match.Groups[1].Value).Distinct();
+        Lines(project).SelectMany(line => ContentPath().Matches(line.Text))
+            .Select(match => match.Groups[1].Value is var path && match.Value.EndsWith('{') ? path[..path.LastIndexOf('/')] : path).Distinct();
 
     /// <summary>How many members still lack their behaviour, by area.</summary>
     public static SortedDictionary<string, int> NotBuilt(string project)

@@ -25,21 +25,19 @@ abstract class ContentFile(string path)
 
     protected static bool IsUnfinished(Entity template) => Unfinished.Contains(template);
 
-    /// <summary>Reads a file by the given steps. The outermost read also sets all references, which may bring more files.</summary>
-    public static void Read(ContentFile file, Action<JsonElement> steps)
+    /// <summary>Reads the file by the given steps. The outermost read also sets all references, which may bring more files.</summary>
+    protected void ReadFile(Action<JsonElement> steps)
     {
-        if (Files.ReadContent(file.Path) is not { } text) throw new ContentException($"{file.Path}: cannot be read");
+        if (Files.ReadContent(Path) is not { } text) throw new ContentException($"{Path}: cannot be read");
+        ContentException? failure = null;
         _reading++;
-        try
-        {
-            // Editors on some computers begin a file with a mark that is no JSON.
-            ReadOnlySpan<byte> json = text.AsSpan().StartsWith("\uFEFF"u8) ? text.AsSpan(3) : text;
-            steps(JsonElement.Parse(json, ContentLog.Json));
-            Waiting.Enqueue(file);
-        }
-        catch (Exception error) when (ContentLog.IsFormat(error)) { throw new ContentException($"{file.Path}: {error.Message}"); }
+        try { steps(ContentJson.Parse(text)); }
+        catch (Exception error) when (ContentJson.IsFormat(error)) { failure = new ContentException($"{Path}: {error.Message}"); }
         finally { _reading--; }
+        // What stands before the broken place is used all the same.
+        Waiting.Enqueue(this);
         if (_reading == 0) SetReferences();
+        if (failure != null) throw failure;
     }
 
     protected static void SetReferences()
@@ -50,6 +48,9 @@ abstract class ContentFile(string path)
     }
 
     internal static void Forget() { Waiting.Clear(); Unfinished.Clear(); }
+
+    /// <summary>Tables lie among the object files.</summary>
+    protected static bool IsTable(JsonElement file) => file.TryGetProperty("rows", out _) || file.TryGetProperty("component", out _);
 
     protected void Begin(Entity root) { _roots.Add(root); Unfinished.Add(root); }
 
@@ -94,9 +95,9 @@ abstract class ContentFile(string path)
             missing.Note();
             _excused.Add((component, field));
         }
-        catch (Exception error) when (ContentLog.IsFormat(error))
+        catch (Exception error) when (ContentJson.IsFormat(error))
         {
-            Wrong(component.Entity, $"{component.GetType().Name}.{field.Name}: {error.Message}");
+            Wrong(component.Entity, $"{component.GetType().Name}.{field.Name}: {(error.InnerException ?? error).Message}");
         }
     }
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Vantor.Engine;
 
 /// <summary>What nobody has made yet: a picture, a sound, a class, a template. The game goes on without it.</summary>
@@ -14,9 +12,6 @@ static class ContentLog
     static readonly Lock _lock = new();
     static readonly List<string> _problems = [];
     static readonly HashSet<MissingContent> _missing = [];
-
-    /// <summary>People write the files by hand.</summary>
-    public static readonly JsonDocumentOptions Json = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     public static IReadOnlyList<string> Problems { get { lock (_lock) return [.. _problems]; } }
     public static IReadOnlyCollection<MissingContent> MissingSoFar { get { lock (_lock) return [.. _missing]; } }
@@ -34,8 +29,4 @@ static class ContentLog
     }
 
     public static void Forget() { lock (_lock) { _problems.Clear(); _missing.Clear(); } }
-
-    /// <summary>Errors that a file of the wrong shape causes while it is read.</summary>
-    public static bool IsFormat(Exception error) =>
-        error is JsonException or FormatException or InvalidOperationException or KeyNotFoundException or IndexOutOfRangeException or OverflowException;
 }

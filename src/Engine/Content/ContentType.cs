@@ -30,7 +30,9 @@ sealed class ContentType
     }
 
     internal static Vector3 Vector(JsonElement value, float missing = 0) =>
-        new(value[0].GetSingle(), value[1].GetSingle(), value.GetArrayLength() > 2 ? value[2].GetSingle() : missing);
+        value.ValueKind == JsonValueKind.Array && value.GetArrayLength() is (2 or 3) and var count
+            ? new(value[0].GetSingle(), value[1].GetSingle(), count == 3 ? value[2].GetSingle() : missing)
+            : throw Not(value, "list of two or three numbers");
 
     static ContentType Make(Type type)
     {
@@ -38,7 +40,7 @@ sealed class ContentType
         if (type == typeof(string)) return new(OrNone((value, _, _) => Text(value)));
         if (type == typeof(int)) return new((value, _, _) => value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out int number) ? number : throw Not(value, "whole number"));
         if (type == typeof(float)) return new((value, _, _) => value.ValueKind == JsonValueKind.Number ? value.GetSingle() : throw Not(value, "number"));
-        if (type == typeof(bool)) return new((value, _, _) => value.ValueKind is JsonValueKind.True or JsonValueKind.False ? value.GetBoolean() : throw Not(value, "true or false"));
+        if (type == typeof(bool)) return new((value, _, _) => value.ValueKind is JsonValueKind.True or JsonValueKind.False ? value.GetBoolean() : throw new FormatException($"{value.GetRawText()} is neither true nor false"));
         if (type.IsEnum) return new((value, _, _) => Choice(value, type));
         if (type.IsPrimitive) return new((value, _, _) => value.ValueKind == JsonValueKind.Number ? Convert.ChangeType(value.GetDecimal(), type) : throw Not(value, type.Name));
         if (type == typeof(Vector2)) return new((value, _, _) => Vector(value) is var vector ? new Vector2(vector.X, vector.Y) : default);

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vantor.Engine;
 
 public sealed partial class Entity
@@ -35,7 +37,7 @@ public sealed partial class Entity
         {
             if (_live.Gone) Log.Error($"the template {_live} was destroyed: hide it instead, others use it too");
             Copy.Twin = _live;
-            if (!System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_live._components).SequenceEqual(_components))
+            if (!CollectionsMarshal.AsSpan(_live._components).SequenceEqual(_components))
             {
                 foreach (var component in _live._components.Except(_components).ToArray()) _live.Forget(component);
                 foreach (var component in _components.Except(_live._components).ToArray()) _live.Take(component);
@@ -60,7 +62,7 @@ public sealed partial class Entity
             if (_live._position != Copy._position || _live._scale != Copy._scale || _live._angles != Copy._angles)
             {
                 (_live._position, _live._scale, _live._angles) = (Copy._position, Copy._scale, Copy._angles);
-                _live.PlaceChanged();
+                _live.Invalidate();
             }
             for (int i = 0; i < _components.Length; i++)
             {

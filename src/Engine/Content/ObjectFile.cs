@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 
 namespace Vantor.Engine;
@@ -9,9 +10,9 @@ sealed class ObjectFile(string path) : ContentFile(path)
     MapPlan? _plan;
 
     /// <summary>Hands on the root before it is filled, so that what it holds may refer to it. A table has none.</summary>
-    public void Read(string name, Action<Entity> add) => Read(this, file =>
+    public void Read(string name, Action<Entity> add) => ReadFile(file =>
     {
-        if (file.TryGetProperty("rows", out _)) return;
+        if (IsTable(file)) return;
         if (file.TryGetProperty("plan", out var plan)) _plan = new MapPlan(plan, Number(file, "left"), Number(file, "bottom"));
         var root = Make(file, name);
         Begin(root);
@@ -47,7 +48,7 @@ sealed class ObjectFile(string path) : ContentFile(path)
                 if (entry.Name == "objects") objects = entry.Value;
                 else if (!SetPlain(entry.Name, entry.Value, entity, root)) SetComponent(entry.Name, entry.Value, entity, root);
             }
-            catch (Exception error) when (ContentLog.IsFormat(error)) { Wrong(entity, $"{entry.Name}: {error.Message}"); }
+            catch (Exception error) when (ContentJson.IsFormat(error)) { Wrong(entity, $"{entry.Name}: {error.Message}"); }
 
         if (_plan != null && entity.Get<TileMap>() is { Rows.Length: 0 } map) (map.Rows, map.Left, map.Bottom) = (_plan.Rows, _plan.Left, _plan.Bottom);
         if (objects.ValueKind == JsonValueKind.Undefined) return;
@@ -58,7 +59,7 @@ sealed class ObjectFile(string path) : ContentFile(path)
                 entity.Add(child);
                 FillObject(part, child, root);
             }
-            catch (Exception error) when (ContentLog.IsFormat(error)) { Wrong(entity, $"an object in it: {error.Message}"); }
+            catch (Exception error) when (ContentJson.IsFormat(error)) { Wrong(entity, $"an object in it: {error.Message}"); }
     }
 
     /// <summary>False when the entry is no setting of the object itself.</summary>
@@ -67,8 +68,9 @@ sealed class ObjectFile(string path) : ContentFile(path)
         switch (name)
         {
             case "template": break;
-            case "name" or "plan" or "left" or "bottom" when entity == root || name == "name":
-                if (name == "name" && entity == root) Wrong(entity, "the outermost object has the name of its file");
+            case "plan" or "left" or "bottom" when entity == root: break;
+            case "name":
+                if (entity == root) Wrong(entity, "the outermost object has the name of its file");
                 break;
             case "tag": entity.Tag = value.GetString()!; break;
             case "layer": entity.Layer = value.GetInt32(); break;
@@ -118,7 +120,7 @@ sealed class MapPlan
         for (int row = 0; row < Rows.Length; row++)
             for (int column = 0; column < Rows[row].Length; column++)
             {
-                ref var sign = ref System.Runtime.InteropServices.CollectionsMarshal.GetValueRefOrAddDefault(_signs, Rows[row][column], out _);
+                ref var sign = ref CollectionsMarshal.GetValueRefOrAddDefault(_signs, Rows[row][column], out _);
                 sign = (left + column, bottom + Rows.Length - 1 - row, sign.Count + 1);
             }
     }

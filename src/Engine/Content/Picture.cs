@@ -86,9 +86,9 @@ public sealed partial class Picture
         {
             if (_unread is not { } file) return;
             try { _pixels = ImageResult.FromMemory(Files.ReadContent(file) ?? [], ColorComponents.RedGreenBlueAlpha).Data; }
-            catch (Exception error)
+            catch (Exception)
             {
-                ContentLog.Wrong($"{file}: is damaged ({error.Message})");
+                ContentLog.Wrong($"{file}: is damaged");
                 _pixels = Pink(_width, _height);
             }
             Volatile.Write(ref _unread, null);

@@ -38,19 +38,19 @@ sealed class SpriteSheet
         }
         try
         {
-            using var file = JsonDocument.Parse(text, ContentLog.Json);
-            float pixelsPerUnit = file.RootElement.TryGetProperty("pixelsPerUnit", out var unit) ? unit.GetSingle() : 16;
+            var file = ContentJson.Parse(text);
+            float pixelsPerUnit = file.TryGetProperty("pixelsPerUnit", out var unit) ? unit.GetSingle() : 16;
             if (pixelsPerUnit <= 0) throw new FormatException("pixelsPerUnit must be above 0");
-            foreach (var entry in file.RootElement.GetProperty("sprites").EnumerateArray())
+            foreach (var entry in file.Need("sprites").EnumerateArray())
                 Add(entry, list, ownName, picture, pixelsPerUnit);
         }
-        catch (Exception error) when (ContentLog.IsFormat(error)) { ContentLog.Wrong($"{list}: {error.Message}"); }
+        catch (Exception error) when (ContentJson.IsFormat(error)) { ContentLog.Wrong($"{list}: {error.Message}"); }
     }
 
     void Add(JsonElement entry, string list, string ownName, Picture picture, float pixelsPerUnit)
     {
-        var name = entry.GetProperty("name").GetString() ?? "";
-        var (x, y, width, height) = Four(entry.GetProperty("rect"));
+        var name = entry.Need("name").GetString() ?? "";
+        var (x, y, width, height) = Four(entry.Need("rect"));
         if (x < 0 || y < 0 || width <= 0 || height <= 0 || x + width > picture.Width || y + height > picture.Height)
         {
             ContentLog.Wrong($"{list}, \"{name}\": the rectangle lies outside of the picture, which has {picture.Width} x {picture.Height} pixels");

@@ -9,14 +9,21 @@ namespace Vantor.Engine;
 /// </summary>
 sealed class TableFile(string path) : ContentFile(path)
 {
-    /// <summary>Hands on each row as soon as its plain values are set.</summary>
-    public void Read(Action<string, Entity> add) => Read(this, table =>
+    /// <summary>Hands on each row as soon as its plain values are set. False for an object file.</summary>
+    public bool Read(Action<string, Entity> add)
     {
-        var name = table.GetProperty("component").GetString()!;
+        bool isTable = false;
+        ReadFile(file => { if (isTable = IsTable(file)) ReadRows(file, add); });
+        return isTable;
+    }
+
+    void ReadRows(JsonElement table, Action<string, Entity> add)
+    {
+        var name = table.Need("component").GetString()!;
         var component = ComponentClasses.Find(name);
         if (component == null) ContentLog.Missing("class", name);
-        foreach (var row in table.GetProperty("rows").EnumerateArray()) ReadRow(row, component, add);
-    });
+        foreach (var row in table.Need("rows").EnumerateArray()) ReadRow(row, component, add);
+    }
 
     void ReadRow(JsonElement row, Type? type, Action<string, Entity> add)
     {

@@ -15,6 +15,7 @@ public static class Templates
     {
         /// <summary>In the order of the tables.</summary>
         public readonly List<string> Rows = [];
+        public bool HasTable;
         public string? Broken;
         public IReadOnlyList<Entity>? All;
     }
@@ -63,8 +64,9 @@ public static class Templates
     /// <summary>For the tables that the game cannot run without: says in its error what keeps one from being read.</summary>
     public static void ReadTable(string folder)
     {
-        if (Files.ContentParts(folder + ".json").Count == 0) throw new ContentException($"{folder}.json is missing");
-        if (Open(folder).Broken is { } reason) throw new ContentException(reason);
+        var known = Open(folder);
+        if (known.Broken != null) throw new ContentException(known.Broken);
+        if (!known.HasTable) throw new ContentException($"the table {folder}.json is missing");
     }
 
     /// <summary>Content finds the components of this assembly by their plain name.</summary>
@@ -117,7 +119,7 @@ public static class Templates
         foreach (var file in Files.ContentParts(path + ".json"))
             try
             {
-                new TableFile(file).Read((id, template) =>
+                folder.HasTable |= new TableFile(file).Read((id, template) =>
                 {
                     var row = path + "/" + id;
                     if (FromContent.TryAdd(row, template)) folder.Rows.Add(row);

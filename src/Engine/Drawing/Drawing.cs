@@ -54,7 +54,6 @@ public static class Drawing
         foreach (var item in _shown) item.ShownAt = 0;
         _shown.Clear();
         _cameras.Clear();
-        Material.Forget();
         Ground.Clear();
         DrawList.Clear();
     }

@@ -55,21 +55,20 @@ public sealed class LineRenderer : Drawn
         }
 
         // Each joint is drawn as its inner corner and a round outer side, so that a clear line never covers itself.
-        var first = Across(stops[0], stops[1]);
+        var first = Across(stops[0], stops[1], stops[0].HalfWidth);
         Round(stops[0], stops[0].At, first, -first, outwards: stops[0].At - stops[1].At);
         var (left, right) = (stops[0].At + first, stops[0].At - first);
         for (int i = 1; i < count; i++)
         {
             var (before, stop) = (stops[i - 1], stops[i]);
-            var end = Across(before, stop);
-            end *= stop.HalfWidth / MathF.Max(before.HalfWidth, 1e-6f);
+            var end = Across(before, stop, stop.HalfWidth);
             if (i == count - 1)
             {
                 Piece(before, stop, left, right, stop.At + end, stop.At - end);
                 Round(stop, stop.At, end, -end, outwards: stop.At - before.At);
                 return;
             }
-            var next = Across(stop, stops[i + 1]);
+            var next = Across(stop, stops[i + 1], stop.HalfWidth);
             var inner = InnerCorner(before, stop, stops[i + 1], end, next, out bool onLeft);
             if (onLeft)
             {
@@ -93,11 +92,11 @@ public sealed class LineRenderer : Drawn
         public uint Color;
     }
 
-    /// <summary>From the middle of the line to its left edge, at the first of two points.</summary>
-    static Vector2 Across(in Stop from, in Stop to)
+    /// <summary>From the middle of the line between two points to its left edge.</summary>
+    static Vector2 Across(in Stop from, in Stop to, float halfWidth)
     {
         var along = Vector2.Normalize(to.At - from.At);
-        return new Vector2(along.Y, -along.X) * from.HalfWidth;
+        return new Vector2(along.Y, -along.X) * halfWidth;
     }
 
     /// <summary>Where the edges of two pieces meet on the inside of a bend; never farther back than the shorter piece reaches.</summary>

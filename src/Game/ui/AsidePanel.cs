@@ -15,7 +15,6 @@ public sealed class AsidePanel : Panel
 
     /// <param name="onFinishAnim">When the text stands there.</param>
     /// <param name="onFinishTalk">When the player has read it.</param>
-    /// <param name="needtip">Shows the sign that a press goes on.</param>
     public void Open(string content, Action? onFinishAnim, Action? onFinishTalk, bool needtip)
     {
         StopRoutines();

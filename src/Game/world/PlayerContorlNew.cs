@@ -58,6 +58,8 @@ public sealed class PlayerContorlNew : Component
         if (frame < frames.Length) Entity.Child(0)!.Need<SpriteRenderer>().Sprite = frames[frame];
     }
 
+    public static float SnapCellCenter(float v) => MathF.Floor(v) + 0.5f;
+
     static string HeldDirection()
     {
         float x = Input.Axis("Horizontal"), y = Input.Axis("Vertical");
@@ -66,8 +68,6 @@ public sealed class PlayerContorlNew : Component
         if (Input.IsHeld(Keys.Left) || x <= -StickPushed) return "Left";
         return Input.IsHeld(Keys.Right) || x >= StickPushed ? "Right" : "";
     }
-
-    public static float SnapCellCenter(float v) => MathF.Floor(v) + 0.5f;
 
     static Vector3 Towards(string direction) => direction switch
     {
