@@ -20,7 +20,11 @@ public sealed class AsidePanel : Panel
         StopRoutines();
         (this.onFinishAnim, this.onFinishTalk, this.needtip) = (onFinishAnim, onFinishTalk, needtip);
         Entity.Show();
-        StartRoutine(Type(content));
+        if (Entity.Shown) { StartRoutine(Type(content)); return; }
+        // Nobody can see the box during a battle; whoever waits for it must go on all the same.
+        Entity.Hide();
+        onFinishAnim?.Invoke();
+        onFinishTalk?.Invoke();
     }
 
     public void Close() { StopRoutines(); isAniming = false; Entity.Hide(); }
