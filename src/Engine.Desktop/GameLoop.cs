@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vantor.Engine.Desktop;
 
 /// <summary>Runs frames in a window: by the real clock for a player, by even steps for pictures and tests.</summary>
@@ -8,6 +10,9 @@ public static class GameLoop
     {
         var pacer = new FramePacer();
         window.FrameWhileDragged = () => Frame(window, pacer.Next(window.SetsPace));
+        // Whoever ends the program from outside gives the game the time to save.
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
         while (Host.ExitCode == null)
         {
             double seconds = pacer.Next(window.SetsPace);
@@ -16,6 +21,12 @@ public static class GameLoop
         }
         End(window);
         return Host.ExitCode.Value;
+    }
+
+    static void EndInOrder(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Host.Post(() => Host.Quit());
     }
 
     /// <summary>The game may still save and say goodbye to a server, which takes up to 2.5 seconds: nobody should look at a frozen window meanwhile.</summary>

@@ -15,7 +15,8 @@ static class Program
         {
             var options = Options.Parse(arguments);
             if (options.ShowHelp) { Console.WriteLine(Options.Help); return 0; }
-            using var folders = new Folders(options.Data ?? (options.Shot == null ? Folders.OfPlayer() : null));
+            // A picture must not depend on what the player has saved or set.
+            using var folders = new Folders(options.Shot != null ? null : options.Data ?? Folders.OfPlayer());
             try { return options.Shot != null ? Photograph(options, options.Shot) : options.Smoke ? PlayAlone(options) : Play(options); }
             catch (Exception error) when (error is not (FormatException or StartFailure))
             {
@@ -37,12 +38,20 @@ static class Program
 
     static int Play(Options options)
     {
-        Dice.Seed(options.Seed ?? Random.Shared.Next());
-        using var window = new Window(Title);
-        using var sound = new SoundDevice();
-        GameStart.Prepare();
-        GameStart.Open("scene", SceneID.Game);
-        return GameLoop.Run(window);
+        try
+        {
+            Dice.Seed(options.Seed ?? Random.Shared.Next());
+            using var window = new Window(Title);
+            using var sound = new SoundDevice();
+            GameStart.Prepare();
+            GameStart.Open("scene", SceneID.Game);
+            return GameLoop.Run(window);
+        }
+        catch (Exception error)
+        {
+            Window.ShowMessage(Title, error is StartFailure ? error.Message : $"游戏因错误而结束。详情见：\n{Path.Combine(Files.Data, "log.txt")}\n\n{error.Message}");
+            throw;
+        }
     }
 
     static int Photograph(Options options, string file)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantor.Engine.Desktop;
 
 namespace Vantor.Engine.Tests;
 
@@ -62,6 +61,20 @@ public sealed class CanvasTests : CanvasScene
         copy.Need<Rect>().Size = new(1000, 80);
         Root.Add(copy);
         Near(new(990, 70), copy.Need("inside").Need<Rect>().Size);
+    }
+
+    [Fact]
+    public void Content_files_set_elements_and_copies_take_them_over()
+    {
+        using var content = new ContentFolder(("Prefab/Sign.json", """
+            { "Rect": { "AnchorMin": [0, 0], "AnchorMax": [1, 0], "Added": [-20, 60] },
+              "Text": { "Content": "出口", "FontSize": 34, "Outline": "#1a1423", "Align": "Center" } }
+            """));
+        var sign = Templates.Need("Prefab/Sign").Copy(Box(Root, "wall", 0, 0, 500, 300));
+        var text = sign.Need<Text>();
+        Near(new(480, 60), sign.Need<Rect>().Size);
+        Assert.Equal(("出口", 34f, Align.Center, "#1a1423"), (text.Content, text.FontSize, text.Align, text.Outline is { } ink ? $"#{ink.Packed & 0xFF:x2}{ink.Packed >> 8 & 0xFF:x2}{ink.Packed >> 16 & 0xFF:x2}" : ""));
+        Assert.Empty(Templates.Problems);
     }
 
     [Fact]
@@ -188,6 +201,18 @@ public sealed class CanvasTests : CanvasScene
         Assert.Equal(2, Quads(calls[1]).Count);
         Assert.InRange(Whole(calls[1]).Item4, 238, 270);
         Assert.Equal(0, panel.ChildCount);
+    }
+
+    sealed class Broken : Widget { protected internal override void Paint(Painter painter) => throw new InvalidOperationException("torn"); }
+
+    [Fact]
+    public void A_widget_that_fails_is_the_only_one_missing()
+    {
+        Box(Root, "poster", 0, 0, 50, 50).Add<Broken>();
+        Plate(Box(Root, "key", 0, 0, 50, 50), Blank("key"));
+        Assert.Equal("key", Names());
+        Assert.Contains("canvas/poster, drawing: torn", Assert.Single(Log.Lines).Text);
+        Log.Clear();
     }
 
     [Fact]

@@ -140,9 +140,22 @@ public class EntityTests
         Assert.Equal("on ghost(Clone), started ghost(Clone)", Probe.Read());
     }
 
+    [Fact]
+    public void Records_in_a_ring_do_not_end_the_program()
+    {
+        var template = new Entity("ring");
+        var drop = new Drop();
+        drop.next = new Drop { next = drop };
+        template.Add<CrateData>().drops.Add(drop);
+        Assert.Throws<InsufficientExecutionStackException>(template.Loose);
+        drop.next.next = null;
+        Assert.NotSame(drop.next, template.Loose().Need<CrateData>().drops[0].next);
+    }
+
     [Content]
     public sealed class Drop
     {
+        public Drop? next;
         public Entity? entity;
         public string[] names = [];
     }

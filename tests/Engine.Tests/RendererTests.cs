@@ -140,6 +140,20 @@ public class RendererTests
     }
 
     [OpenGLFact]
+    public void Art_enlarged_by_half_pixels_keeps_all_its_pixels_equally_wide()
+    {
+        using var canvas = new Canvas64();
+        var stripes = Paint(4, Red, Green, Red, Green);
+        var art = new Material("art");
+        canvas.Draw(() => { Box(stripes, 0, 0, 6, 4, material: art); Box(stripes, 8, 0, 8, 4, material: art); });
+        Assert.Equal([(255, 0, 0), (0, 255, 0), (255, 0, 0), (0, 255, 0)], [canvas[0, 0], canvas[2, 0], canvas[3, 0], canvas[5, 0]]);
+        Assert.Equal([(128, 128), (128, 128)], [Mixed(canvas[1, 0]), Mixed(canvas[4, 0])]);
+        Assert.Equal([(255, 0, 0), (255, 0, 0), (0, 255, 0), (0, 255, 0)], [canvas[8, 3], canvas[9, 3], canvas[10, 3], canvas[11, 3]]);
+
+        static (int, int) Mixed((int R, int G, int) color) => (color.R is 127 or 128 ? 128 : color.R, color.G is 127 or 128 ? 128 : color.G);
+    }
+
+    [OpenGLFact]
     public void The_picture_can_be_saved()
     {
         using var canvas = new Canvas64();

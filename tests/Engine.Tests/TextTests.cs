@@ -102,6 +102,39 @@ public sealed class TextTests : CanvasScene
         Assert.True(text.Layout.Height <= 100.1f);
     }
 
+    /// <summary>Types a sign a step; the box is as high as the lines typed.</summary>
+    sealed class TypingBox : Component
+    {
+        public Text Text = null!;
+        public float Height;
+
+        public void Open(string content) => StartRoutine(Type(content), onEnd: () => Height = 70 * Text.LineCount);
+
+        IEnumerable<Wait> Type(string content)
+        {
+            Height = 370;
+            for (int i = 1; i <= content.Length; i++)
+            {
+                Text.Content = content[..i];
+                yield return Wait.PhysicsStep;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_typed_box_knows_its_lines_when_typing_ends_also_inside_the_call_that_began_it()
+    {
+        var text = Ten("");
+        var box = text.Entity.Add<TypingBox>();
+        box.Text = text;
+        box.Open("");
+        Assert.Equal(0, box.Height);
+        box.Open("一二三四五六七八九十一");
+        Assert.Equal(370, box.Height);
+        Host.Frames(11);
+        Assert.Equal(140, box.Height);
+    }
+
     [Fact]
     public void Letters_keep_their_distance()
     {
@@ -121,6 +154,26 @@ public sealed class TextTests : CanvasScene
         Glyph raised = Font.Find('⁵'), plain = Font.Find('5');
         Assert.Equal(plain.Top, raised.Top);
         Assert.True(raised.Advance < plain.Advance && raised.Bottom > 0.2f);
+    }
+
+    [Fact]
+    public void Signs_of_all_sizes_share_pages_without_touching_and_old_pages_go()
+    {
+        int generation = GlyphAtlas.Generation;
+        var drawn = new List<DrawnGlyph>();
+        for (int i = 0; GlyphAtlas.Generation == generation; i++) drawn.Add(GlyphAtlas.Find(Font.Find('一' + i), 12 + i * 37 % 150, i % 3));
+        Assert.InRange(drawn.Select(sign => sign.Page).Distinct().Count(), 8, 9);
+        foreach (var page in drawn.GroupBy(sign => sign.Page))
+        {
+            var taken = new bool[1024 * 1024];
+            foreach (var sign in page)
+                for (int y = sign.Y; y < sign.Y + sign.Height; y++)
+                    for (int x = sign.X; x < sign.X + sign.Width; x++)
+                    {
+                        if (taken[y * 1024 + x]) Assert.Fail($"{sign} lies over another one");
+                        taken[y * 1024 + x] = true;
+                    }
+        }
     }
 
     [Fact]

@@ -35,18 +35,73 @@ public unsafe class WindowTests
     }
 
     [Fact]
-    public void The_window_tells_its_size_and_restores_the_last_place()
+    public void The_window_comes_back_where_the_player_left_it()
     {
         using var game = TestGame.Bare();
-        using (var window = Open())
+        Window.DrawUnseen();
+        using (var window = new Window("test"))
         {
-            Assert.Equal((640, 360), GameWindow.Size);
             Assert.True(GameWindow.HasGraphics);
-            window.Place = (0, 0, 800, 600);
+            window.Place = (0, 0, 800, 600);             // no display, no place: only the size can be told here
+            window.ReadEvents();
+            Assert.Equal((800, 600), GameWindow.Size);
+            window.FullScreen = true;
+            window.ReadEvents();
+            window.Close();
+        }
+        Assert.False(GameWindow.HasGraphics);
+        using (var window = new Window("test"))
+        {
+            Assert.True(window.FullScreen);
+            window.FullScreen = false;
             window.ReadEvents();
             Assert.Equal((800, 600), GameWindow.Size);
         }
-        Assert.False(GameWindow.HasGraphics);
+        new WindowPlace(-300, 50, 900, 700).Write(WindowState.Maximised);
+        Assert.Equal((new WindowPlace(-300, 50, 900, 700), WindowState.Maximised), WindowPlace.Read());
+    }
+
+    [Fact]
+    public void Mouse_and_fingers_reach_the_game_in_drawn_pixels()
+    {
+        using var game = TestGame.Bare();
+        using var window = Open();
+        var click = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN };
+        (click.button.x, click.button.y, click.button.button) = (30, 40, (byte)SDLButton.SDL_BUTTON_LEFT);
+        Happens(window, click, Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 77, 0.5f, 0.5f), Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 99, 0, 1));
+        Host.Step();
+        Assert.True(Pointer.IsDown(Pointer.Mouse) && Pointer.IsDown(0) && Pointer.IsDown(1) && Input.AnyWentDown);
+        Assert.Equal([new(30, 40), new(320, 180), new(0, 360)], new[] { Pointer.Place(Pointer.Mouse), Pointer.Place(0), Pointer.Place(1) });
+
+        // The first finger's number is free again for the next one.
+        Happens(window, Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 77, 0.5f, 0.5f));
+        Host.Step();
+        Assert.False(Pointer.IsDown(0));
+        Happens(window, Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 101, 1, 0));
+        Host.Step();
+        Assert.Equal(new Vector2(640, 0), Pointer.Place(0));
+
+        static SDL_Event Finger(SDL_EventType what, ulong finger, float x, float y)
+        {
+            var happened = new SDL_Event { type = (uint)what };
+            (happened.tfinger.fingerID, happened.tfinger.x, happened.tfinger.y) = ((SDL_FingerID)finger, x, y);
+            return happened;
+        }
+    }
+
+    [Fact]
+    public void The_game_goes_on_while_the_window_is_being_dragged()
+    {
+        using var game = TestGame.Bare();
+        using var window = Open();
+        int frames = 0;
+        window.FrameWhileDragged = () => frames++;
+        var exposed = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED };
+        SDL_PushEvent(&exposed);
+        Assert.Equal(0, frames);
+        exposed.window.data1 = 1;
+        SDL_PushEvent(&exposed);
+        Assert.Equal(1, frames);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ Dictionary<string, Action<Output>> sets = new()
 {
     ["kit"] = InterfaceKit.Draw,
     ["tiles"] = PlainTiles.Draw,
+    ["people"] = People.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 using StbImageWriteSharp;
 
@@ -65,7 +66,7 @@ public sealed unsafe class Renderer : IDisposable
 
         Shader? shader = null;
         (int, int, int, int)? clip = null;
-        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pass.Calls))
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(pass.Calls))
         {
             if (call.Clip != clip) Clip(pass, clip = call.Clip, width, height);
             var wanted = call.Material == null ? _plain : ShaderOf(call.Material.Shader);

@@ -94,11 +94,16 @@ public sealed class Canvas : Component
     /// <summary>Adds the interface to the window's part of the frame.</summary>
     internal static void DrawAll()
     {
-        GlyphAtlas.BeginFrame();
         foreach (var canvas in BackToFront())
             foreach (ref readonly var piece in CanvasPieces.Of(canvas))
-                if (piece is { Component: Widget widget, Opacity: > 0 })
-                    widget.Paint(Painter.On(canvas, widget.Entity, piece.Opacity, piece.Clip));
+                if (piece is { Component: Widget widget, Opacity: > 0 }) Draw(canvas, widget, piece);
+    }
+
+    /// <summary>The game draws widgets of its own; one that fails is missing, and all others are there.</summary>
+    static void Draw(Canvas canvas, Widget widget, in CanvasPiece piece)
+    {
+        try { widget.Paint(Painter.On(canvas, widget.Entity, piece.Opacity, piece.Clip)); }
+        catch (Exception error) { Log.Error($"{widget.GetType().Name} of {widget.Entity}, drawing: {error.Message}", error); }
     }
 
     internal static void Reset()

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vantor.Engine;
 
 /// <summary>A drawn sign: where it lies in its page, and its upper left corner from the place of writing, in pixels.</summary>
@@ -19,18 +21,8 @@ static class GlyphAtlas
     static Picture? _page;
     static int _pages, _rowsEnd;
 
-    /// <summary>Grows when all pages begin anew: places kept from before are wrong then.</summary>
+    /// <summary>Grows when all pages begin anew. Old ones stay right for whoever still shows them, but only take memory.</summary>
     public static int Generation { get; private set; }
-
-    /// <summary>Never in the middle of a frame, whose quads still show the old pages.</summary>
-    public static void BeginFrame()
-    {
-        if (_pages <= MostPages) return;
-        Drawn.Clear();
-        Rows.Clear();
-        (_page, _pages, _rowsEnd) = (null, 0, 0);
-        Generation++;
-    }
 
     /// <summary>The sign at this size in pixels, fatter by some pixels on all sides for outlines.</summary>
     public static DrawnGlyph Find(Glyph glyph, float size, float fatter)
@@ -103,9 +95,15 @@ static class GlyphAtlas
 
     static void BeginPage()
     {
+        if (_pages == MostPages)
+        {
+            Drawn.Clear();
+            _pages = 0;
+            Generation++;
+        }
         var pixels = new byte[PageSize * PageSize * 4];
         // White everywhere, also where it is clear: smoothed edges then stay white.
-        for (int i = 0; i < pixels.Length; i++) if (i % 4 != 3) pixels[i] = 255;
+        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(Color.White.With(0).Packed);
         _page = new Picture(PageSize, PageSize, pixels) { Name = "letters", Smooth = true };
         _pages++;
         _rowsEnd = 0;

@@ -37,7 +37,7 @@ public sealed class Image : Widget
             float scale = MathF.Min(width / sprite.Area.Width, height / sprite.Area.Height);
             (width, height) = (sprite.Area.Width * scale, sprite.Area.Height * scale);
         }
-        if (box.Upright) (width, height) = (WholeMultiple(width, sprite.Area.Width), WholeMultiple(height, sprite.Area.Height));
+        if (box.Upright) (width, height) = OnWholePixels(width, height, sprite.Area.Width, sprite.Area.Height);
         Vector2 from = new((box.Width - width) / 2, (box.Height - height) / 2);
         if (box.Upright) from = new(Painter.Whole(from.X), Painter.Whole(from.Y));
         float right = Fill < 1 ? Painter.Whole(width * Fill) : width;
@@ -45,11 +45,15 @@ public sealed class Image : Widget
         DrawPart(sprite, box, from, from + new Vector2(right, height), 0, 0, sprite.Area.Width * right / width, sprite.Area.Height, even);
     }
 
-    /// <summary>A size is rounded to window pixels twice, at both edges. One that is a whole multiple of the art but for that becomes exact.</summary>
-    static float WholeMultiple(float size, int artPixels)
+    /// <summary>
+    /// Both edges of a box were rounded to window pixels, so it may be one pixel off. Where that hides a whole enlargement of the art, the art wins.
+    /// </summary>
+    static (float Width, float Height) OnWholePixels(float width, float height, int artWidth, int artHeight)
     {
-        float multiple = MathF.Round(size / artPixels) * artPixels;
-        return multiple > 0 && MathF.Abs(multiple - size) <= 1 ? multiple : MathF.Max(1, Painter.Whole(size));
+        float scale = MathF.Round(width / artWidth);
+        return scale > 0 && MathF.Abs(scale * artWidth - width) <= 1 && MathF.Abs(scale * artHeight - height) <= 1
+            ? (scale * artWidth, scale * artHeight)
+            : (MathF.Max(1, Painter.Whole(width)), MathF.Max(1, Painter.Whole(height)));
     }
 
     void PaintNineParts(Sprite sprite, in PixelBox box)

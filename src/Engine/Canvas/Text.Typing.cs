@@ -19,15 +19,10 @@ public sealed partial class Text
 
     void PaintTyping(TextCaret caret, TextLayout layout, in PixelBox box)
     {
-        Span<Vector2> corners = [box.Corner, box.Corner + box.Along * box.Width + box.Down * box.Height];
-        var edges = new PixelEdges((int)corners[0].X, (int)corners[0].Y, (int)corners[1].X + 1, (int)corners[1].Y + 1);
-        var field = new PixelBox
-        {
-            Corner = box.Corner, Width = box.Width, Height = box.Height, Along = box.Along, Down = box.Down,
-            PerUnit = box.PerUnit, ArtPixel = box.ArtPixel, Opacity = box.Opacity, Clip = edges.Within(box.Clip),
-        };
+        var end = box.Corner + box.Along * box.Width + box.Down * box.Height;
+        var field = box with { Clip = new PixelEdges((int)box.Corner.X, (int)box.Corner.Y, (int)end.X + 1, (int)end.Y + 1).Within(box.Clip) };
         float line = MathF.Max(1, Painter.Whole(box.ArtPixel / 2));
-        var (top, bottom) = (LineTop(layout) * box.PerUnit.Y, LineTop(layout) * box.PerUnit.Y + Font.LineHeight * FontSize * box.PerUnit.Y);
+        float top = LineTop(layout) * box.PerUnit.Y, bottom = top + Font.LineHeight * FontSize * box.PerUnit.Y;
         Show(field, new(-Painter.Whole(caret.Scrolled * box.PerUnit.X), 0));
         if (caret.MarkTo > caret.MarkFrom) Bar(field, Pixel(caret.MarkFrom), Pixel(caret.MarkTo), bottom - line, bottom);
         if (caret.Seen) Bar(field, Pixel(caret.At), Pixel(caret.At) + line, top, bottom);

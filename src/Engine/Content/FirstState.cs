@@ -62,7 +62,7 @@ public sealed partial class Entity
             if (_live._position != Copy._position || _live._scale != Copy._scale || _live._angles != Copy._angles)
             {
                 (_live._position, _live._scale, _live._angles) = (Copy._position, Copy._scale, Copy._angles);
-                _live.PlaceChanged();
+                _live.Invalidate();
             }
             for (int i = 0; i < _components.Length; i++)
             {

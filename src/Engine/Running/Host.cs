@@ -123,11 +123,7 @@ public static class Host
     /// <summary>The window reports that the system put the program aside or brought it back.</summary>
     internal static void TellPaused(bool paused) => Tell(Paused, handler => ((Action<bool>)handler)(paused), "putting the program aside");
     /// <summary>The last call before the program ends.</summary>
-    internal static void TellQuitting()
-    {
-        Tell(Quitting, static handler => ((Action)handler)(), "ending the program");
-        Settings.Write();
-    }
+    internal static void TellQuitting() => Tell(Quitting, static handler => ((Action)handler)(), "ending the program");
 
     /// <summary>Calls every listener; an error of one does not keep the news from the others.</summary>
     internal static void Tell(Delegate? listeners, Action<Delegate> call, string what)

@@ -84,7 +84,7 @@ public static class Space
 
     static void BringUpToDate()
     {
-        if (Waiting.Count > 0) Smooth.AtRealPlaces(MeasureWaiting);
+        if (Waiting.Count > 0) using (Smooth.AtRealPlaces()) MeasureWaiting();
     }
 
     static void MeasureWaiting()

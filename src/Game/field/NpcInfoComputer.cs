@@ -17,6 +17,13 @@ public sealed class NpcInfoComputer : Component, I_Event
     {
         if (line + 1 < talkList.Count) { Show(line + 1); return; }
         AsidePanel.instance.Close();
-        GameManager.instance.isPause = false;
+        StartRoutine(GoOn());
     }, needtip: true);
+
+    /// <summary>The press that closed the box must not open it again.</summary>
+    IEnumerable<Wait> GoOn()
+    {
+        yield return Wait.Frame;
+        GameManager.instance.isPause = false;
+    }
 }

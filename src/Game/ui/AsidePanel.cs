@@ -1,9 +1,10 @@
 namespace Vantor;
 
 /// <summary>The narration box: types a text out and waits for a press.</summary>
-public sealed class AsidePanel : Component
+public sealed class AsidePanel : Panel
 {
     public static AsidePanel instance = null!;
+    public static AsidePanel? GetInstance() => instance;
 
     public bool isAniming, needtip;
     public Action? onFinishTalk, onFinishAnim;
@@ -14,12 +15,16 @@ public sealed class AsidePanel : Component
 
     /// <param name="onFinishAnim">When the text stands there.</param>
     /// <param name="onFinishTalk">When the player has read it.</param>
-    public void Open(string content, Action onFinishAnim, Action onFinishTalk, bool needtip)
+    public void Open(string content, Action? onFinishAnim, Action? onFinishTalk, bool needtip)
     {
         StopRoutines();
         (this.onFinishAnim, this.onFinishTalk, this.needtip) = (onFinishAnim, onFinishTalk, needtip);
         Entity.Show();
-        StartRoutine(Type(content));
+        if (Entity.Shown) { StartRoutine(Type(content)); return; }
+        // Nobody can see the box during a battle; whoever waits for it must go on all the same.
+        Entity.Hide();
+        onFinishAnim?.Invoke();
+        onFinishTalk?.Invoke();
     }
 
     public void Close() { StopRoutines(); isAniming = false; Entity.Hide(); }

@@ -1,17 +1,26 @@
 namespace Vantor;
 
-/// <summary>The controller of the world scene: its map, its leader, its music.</summary>
-public sealed class GameManager : Component
+/// <summary>The controller of the world: the present map, the party on it, and whether the world stands still.</summary>
+public sealed partial class GameManager : Component
 {
+    /// <summary>None outside the world scene.</summary>
     public static GameManager instance = null!;
+    public static GameManager? GetInstance() => instance;
 
+    /// <summary>Carries a <see cref="CameraFollow"/>.</summary>
     [Needed] public Entity gameSceneCamera = null!;
     /// <summary>The map lies below it.</summary>
     [Needed] public Entity gameSceneRoot = null!;
+    /// <summary>The leader on the map.</summary>
     public Entity? player;
+    /// <summary>The map being shown; empty while there is none.</summary>
     public string activeGameSceneId = "";
-    /// <summary>While something is open over the world, the leader does not react to buttons.</summary>
+    /// <summary>The others, in the order in which they walk.</summary>
+    public List<Entity?> teamFollower = [];
+    /// <summary>The leader does not move and the world takes no input.</summary>
     public bool isPause;
+    /// <summary>Bosses beaten in the running series of battles (连战).</summary>
+    public int lianzhanLegendBoss;
 
     protected override void Created() => instance = this;
 
@@ -30,6 +39,10 @@ public sealed class GameManager : Component
         leader.targetPosition = player.Position;
         BlackPanel.GetInstance().FadeOut(() => leader.moveable = true);
     }
+
+    /// <summary>0 to 2, as in <see cref="SavePlayer.gameSpeed"/>.</summary>
+    [NotBuilt] public static void ApplyGameSpeed(int gameSpeed) { }
+    [NotBuilt] public static void ApplyGameVolume(int gameVolume) { }
 
     /// <summary>The scene's objects, from the rear to the front.</summary>
     public static Entity[] Blueprint()

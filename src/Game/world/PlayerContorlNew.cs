@@ -8,6 +8,7 @@ public sealed class PlayerContorlNew : Component
     public float moveSpeed = 5;
     /// <summary>Walking frames for each direction.</summary>
     public Sprite[] spriteArrUp = [], spriteArrDown = [], spriteArrLeft = [], spriteArrRight = [];
+    /// <summary>The cell's middle that the leader stands on or walks to.</summary>
     public Vector3 targetPosition;
     public string directionRecord = "Down";
     public float spriteSwitchTime = 0.1f;
@@ -56,6 +57,8 @@ public sealed class PlayerContorlNew : Component
         var frames = directionRecord switch { "Up" => spriteArrUp, "Left" => spriteArrLeft, "Right" => spriteArrRight, _ => spriteArrDown };
         if (frame < frames.Length) Entity.Child(0)!.Need<SpriteRenderer>().Sprite = frames[frame];
     }
+
+    public static float SnapCellCenter(float v) => MathF.Floor(v) + 0.5f;
 
     static string HeldDirection()
     {

@@ -1,0 +1,9 @@
+namespace Vantor;
+
+/// <summary>How screens show long lists.</summary>
+public static class Paging
+{
+    /// <summary>The page of that number, from 0, and how many there are: one even for an empty list. A page past the end is empty.</summary>
+    public static (List<T> page, int pageMax) Page<T>(this List<T> all, int pageNum, int pageCount) =>
+        ([.. all.Skip(pageNum * pageCount).Take(pageCount)], Math.Max(1, (all.Count + pageCount - 1) / pageCount));
+}

@@ -1,0 +1,15 @@
+namespace Vantor;
+
+/// <summary>Gold that the server credits after checking its proofs.</summary>
+public sealed class VerifiedIncomeClient : Component
+{
+    [NotBuilt] public static bool Enabled => false;
+    /// <summary>False when it could not be queued.</summary>
+    [NotBuilt] public static bool Queue(string source, long gold, string[] proofIds) => false;
+}
+
+/// <summary>Tells the server of income that the game has credited itself.</summary>
+public sealed class IncomeReportClient : Component
+{
+    [NotBuilt] public static void Report(string src, long gold, long legend, string note) { }
+}

@@ -1,0 +1,35 @@
+namespace Vantor;
+
+/// <summary>The values of a piece with its devour levels, where those count.</summary>
+public static class EquipmentDevourCombat
+{
+    [NotBuilt] public static bool Active => false;
+    [NotBuilt] public static int Level(ItemInstance? item) => item?.devourLevel ?? 0;
+    [NotBuilt] public static int Attack(ItemData data, ItemInstance? item) => data.value;
+    [NotBuilt] public static int Defense(ItemData data, ItemInstance? item) => data.value;
+    [NotBuilt] public static float Weight(ItemData data, ItemInstance? item) => data.weight;
+    /// <summary>Shells that it holds.</summary>
+    [NotBuilt] public static int Ammo(ItemData data, ItemInstance? item) => data.ammoNum;
+}
+
+public static class EquipmentDevourRules
+{
+    /// <summary>Whether the piece can take devour levels.</summary>
+    [NotBuilt] public static bool Supported(ItemInstance? item) => false;
+    /// <summary>Each level adds 2.5 percent.</summary>
+    public static int DefenseValue(int value, int level) => (int)Math.Round(value * (1 + 0.025m * level), MidpointRounding.AwayFromZero);
+}
+
+/// <summary>Levels and stars of progress beside the names of pieces.</summary>
+public static class EquipmentDevourPresentation
+{
+    public static bool Active => EquipmentDevourCombat.Active;
+}
+
+/// <summary>The window in which a piece takes others in.</summary>
+public sealed class EquipmentDevourWindow : Panel
+{
+    [NotBuilt] public static bool Available => false;
+    /// <summary>Does nothing while it is not available.</summary>
+    [NotBuilt] public static void Open(Action? onClose) { }
+}

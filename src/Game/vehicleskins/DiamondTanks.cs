@@ -1,0 +1,14 @@
+namespace Vantor;
+
+/// <summary>Walking pictures of the special tanks.</summary>
+public static class ApprovedTankMapSprites
+{
+    [NotBuilt] public static void Apply(TankConfig? config) { }
+}
+
+/// <summary>How menus show the tanks that are bought with diamonds.</summary>
+public static class DiamondTankPresentation
+{
+    [NotBuilt] public static Sprite? Portrait(TankConfig? config) => config?.lookChu;
+    public static bool IsDiamond(string? chassisId) => chassisId is "tank_smzz" or "tank_xslm" or "tank_ltcj";
+}

@@ -1,0 +1,16 @@
+namespace VantorNet.WorldBoss;
+
+/// <summary>Titles and effects that stay after the event.</summary>
+public static class WorldBossActivityRewards
+{
+    /// <summary>Titles are for show.</summary>
+    public static int TitleBonus(ActorStat actor) => 0;
+    [NotBuilt] public static string? TitleFor(string actorId) => null;
+}
+
+/// <summary>The menu in which they are worn.</summary>
+public sealed class WorldBossCosmeticMenu
+{
+    [NotBuilt] public static void OpenSkins(Action done) => done();
+    [NotBuilt] public static void OpenTitles(Action done) => done();
+}

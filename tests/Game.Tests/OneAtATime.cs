@@ -1,0 +1,2 @@
+// There is one game a process, so its tests run one after another.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
