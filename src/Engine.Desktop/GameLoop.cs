@@ -5,11 +5,14 @@ namespace Vantor.Engine.Desktop;
 /// <summary>Runs frames in a window: by the real clock for a player, by even steps for pictures and tests.</summary>
 public static class GameLoop
 {
+    /// <summary>The game itself may move the window in the middle of a frame, which must not begin another one.</summary>
+    static bool _inFrame;
+
     /// <summary>Until the player or the game ends it; gives the program's exit code.</summary>
     public static int Run(Window window)
     {
         var pacer = new FramePacer();
-        window.FrameWhileDragged = () => Frame(window, pacer.Next(window.SetsPace));
+        window.FrameWhileDragged = () => { if (!_inFrame) Frame(window, pacer.Next(window.SetsPace)); };
         // Whoever ends the program from outside gives the game the time to save.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
@@ -54,7 +57,9 @@ public static class GameLoop
 
     static void Frame(Window window, double seconds)
     {
+        _inFrame = true;
         Host.Step(seconds);
         window.Show();
+        _inFrame = false;
     }
 }

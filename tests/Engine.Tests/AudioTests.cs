@@ -109,6 +109,27 @@ public class AudioTests
         finally { AudioMixer.HasDevice = false; Audio.Volume = 1; }
     }
 
+    [Theory]
+    [InlineData(22050, 1f)]
+    [InlineData(44100, 1f)]
+    [InlineData(44100, 0.7f)]
+    public void A_note_keeps_its_shape_at_every_rate_and_pitch(int rate, float pitch)
+    {
+        using var game = TestGame.Bare();
+        AudioMixer.HasDevice = true;
+        try
+        {
+            var note = new Clip("note", rate, Enumerable.Range(0, rate).Select(i => (short)(16384 * MathF.Sin(i * 500 * MathF.Tau / rate))).ToArray());
+            var player = Player(p => (p.Clip, p.Pitch, p.Loop) = (note, pitch, true));
+            player.Play();
+            var mix = new float[3 * AudioMixer.Rate];        // past the end: a repeated sound has no seam
+            AudioMixer.Mix(mix);
+            for (int i = 0; i < mix.Length; i++)
+                Assert.InRange(mix[i] - 0.5f * MathF.Sin((float)(i * 500.0 * pitch / AudioMixer.Rate % 1) * MathF.Tau), -0.005f, 0.005f);
+        }
+        finally { AudioMixer.HasDevice = false; }
+    }
+
     /// <summary>The last sample of the next hundredth of a second.</summary>
     static float Level()
     {

@@ -13,6 +13,7 @@ public class InputTests
         Input.Press('z');
         Host.Step();
         Assert.True(Input.WentDown('z') && Input.IsHeld('z') && Input.AnyWentDown);
+        Assert.True(Input.WentDown('z'));                     // for everybody who asks
         Assert.Equal('z', Input.LastWentDown);
         Host.Step();
         Assert.True(Input.IsHeld('z'));

@@ -68,8 +68,8 @@ static class AudioMixer
 
     internal static void Reset()
     {
-        foreach (var voice in _playing) voice.Stop();
         _playing.Clear();
+        lock (_lock) _heard.Clear();
     }
 
     /// <summary>Ten explosions at once grow dense instead of crackling.</summary>
