@@ -6,7 +6,7 @@ public static class Preview
     public static void Write(Output output, string file, int scale, string named = "")
     {
         var (all, _) = Sheet.Pack([.. from sheet in output.Sheets from sprite in sheet.Sprites
-            where $"{sheet.Path}/{sprite.Name}".Contains(named)
+            where named.Split(',').Any($"{sheet.Path}/{sprite.Name}".Contains)
             select sprite with { Name = $"{sheet.Path}/{sprite.Name}", Picture = WithRoom(Shown(sprite)) }]);
         var ground = new Picture(all.Width, all.Height).Fill(0, 0, all.Width, all.Height, "sand5");
         Sheet.WritePng(ground.Draw(all, 0, 0).Enlarged(scale), file);

@@ -5,7 +5,7 @@ using Vantor.ContentTool.Sound;
 // Draws the game's pictures into content/Image and makes its sounds and music.
 //   (nothing)                  all sets and all sounds
 //   kit people                 only these sets
-//   --sheet kit [enlarged] [part of the names]
+//   --sheet kit [enlarged] [parts of the names]
 //                              a large preview of one set, in the folder for temporary files
 //   --measure                  checks all sounds by measuring them
 
@@ -14,6 +14,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["kit"] = InterfaceKit.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
+    ["monsters"] = Monsters.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");

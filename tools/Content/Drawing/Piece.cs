@@ -6,13 +6,23 @@ public sealed record Piece(Picture Picture, int X, int Y)
     /// <summary>Room on each side of the point while it is being drawn.</summary>
     const int Room = 210;
 
-    /// <summary>The drawing's zero point is the piece's own.</summary>
-    public static Piece Draw(Action<Canvas> draw, double scale = 1, bool mirrored = false)
+    /// <param name="point">The piece's own point in the drawing.</param>
+    public static Piece Draw(Action<Canvas> draw, double scale = 1, bool mirrored = false, (double X, double Y) point = default)
     {
-        var canvas = new Canvas(2 * Room, 2 * Room, scale, mirrored) { Origin = (Room, Room) };
+        var canvas = new Canvas(2 * Room, 2 * Room, scale, mirrored) { Origin = (Math.Round(Room - point.X * scale), Math.Round(Room - point.Y * scale)) };
         draw(canvas);
         return Trimmed(canvas.Finish(), Room, Room);
     }
+
+    /// <summary>Both as one, point on point.</summary>
+    public Piece On(Piece below)
+    {
+        var all = new Picture(2 * Room, 2 * Room);
+        foreach (Piece piece in new[] { below, this }) all.Draw(piece.Picture, Room - piece.X, Room - piece.Y);
+        return Trimmed(all, Room, Room);
+    }
+
+    public Piece Moved(int x, int y) => this with { X = X - x, Y = Y - y };
 
     public static Piece Trimmed(Picture picture, int x, int y)
     {

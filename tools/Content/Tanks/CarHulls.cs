@@ -112,4 +112,16 @@ public static class CarHulls
         canvas.Put(Block(56, -21, 10, 4, 0.5, 1.4), "steel", add: 0.3);
         canvas.TaxiSign(-18, -64);
     }, (16, -55), (46, -39));
+
+    /// <summary>A gun carriage behind sandbags.</summary>
+    public static readonly Hull Carriage = new((canvas, paint, frame) =>
+    {
+        canvas.Put(Plate([(-58, -26), (54, -26), (50, -12), (-54, -12)], 1, 3), paint, add: -0.3);
+        canvas.Rust(91, 0.66, canvas.LastPart);
+        foreach (int x in new[] { -44, -16, 14, 42 }) canvas.Wheel(x, -11, 11, paint, frame, 3);
+        canvas.Put(Limb(48, -22, 2.6, 68, -10, 2.4), "steel");
+        for (int row = 0; row < 2; row++)
+            for (int x = -58 + row * 8; x < 46 - row * 10; x += 15) canvas.Put(Block(x, -35 - row * 8, 14, 8, 2.4, 3.4), "sand2-5", add: 0.1 + row * 0.3);
+        canvas.Lamp(-60, -24, 3.4);
+    }, (0, -42), (34, -42));
 }

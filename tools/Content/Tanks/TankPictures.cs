@@ -12,21 +12,23 @@ public sealed class TankPictures
     readonly string _id;
     readonly Chassis _chassis;
     readonly double _scale;
+    readonly bool _mirrored;
 
     /// <param name="scale">Smaller for the panels.</param>
-    public TankPictures(string id, Chassis chassis, double scale = 1)
+    /// <param name="mirrored">Enemies look to the right.</param>
+    public TankPictures(string id, Chassis chassis, double scale = 1, bool mirrored = false)
     {
-        (_id, _chassis, _scale) = (id, chassis, scale);
+        (_id, _chassis, _scale, _mirrored) = (id, chassis, scale, mirrored);
         Hulls = [.. from frame in new[] { 0, 1 } select Piece.Draw(canvas =>
         {
             chassis.Hull.Draw(canvas, chassis.Paint, frame);
             chassis.HullMarks?.Invoke(canvas);
-        }, chassis.Size * scale)];
+        }, chassis.Size * scale, mirrored)];
         Turret = Piece.Draw(canvas =>
         {
             chassis.Turret.Draw(canvas, chassis.TurretPaint ?? chassis.Paint);
             chassis.TurretMarks?.Invoke(canvas);
-        }, chassis.Size * scale);
+        }, chassis.Size * scale, mirrored);
     }
 
     public Piece[] Hulls { get; }
@@ -35,9 +37,9 @@ public sealed class TankPictures
 
     public static void DrawWeapons(Sheet sheet)
     {
-        foreach (string name in TankWeapons.All.Keys)
+        foreach (var (name, weapon) in TankWeapons.All)
         {
-            Piece piece = Weapon(name);
+            Piece piece = Piece.Draw(weapon.Draw, WeaponSize);
             sheet.Add(name, piece.Picture, (piece.X, piece.Y));
         }
     }
@@ -50,13 +52,11 @@ public sealed class TankPictures
         (Piece, (int, int), int Order)[] parts =
         [
             (Hulls[0], (0, 0), 0), (Turret, Pixels(_chassis.Hull.Ring), TurretOrder),
-            .. from hole in _chassis.Holes.Take(_chassis.Armed) select (Weapon(hole.Weapons[0], _scale), Mount(hole), Order(hole, hole.Weapons[0])),
+            .. from hole in _chassis.Holes.Take(_chassis.Armed) select (Piece.Draw(TankWeapons.All[hole.Weapons[0]].Draw, WeaponSize * _scale, _mirrored), Mount(hole), Order(hole, hole.Weapons[0])),
         ];
-        foreach (var (piece, (x, y), _) in parts.OrderBy(part => part.Order)) all.Draw(piece.Picture, room + x - piece.X, room + y - piece.Y);
+        foreach (var (piece, (x, y), _) in parts.OrderBy(part => part.Order)) all.Draw(piece.Picture, room + (_mirrored ? -x : x) - piece.X, room + y - piece.Y);
         return Piece.Trimmed(all, room, room);
     }
-
-    static Piece Weapon(string name, double scale = 1) => Piece.Draw(TankWeapons.All[name].Draw, WeaponSize * scale);
 
     const int TurretOrder = 3;
 
@@ -83,6 +83,15 @@ public sealed class TankPictures
     (int X, int Y) Pixels((double X, double Y) place) =>
         ((int)Math.Round(place.X * _chassis.Size * _scale), (int)Math.Round(place.Y * _chassis.Size * _scale));
 
+    /// <summary>Of the first weapon, in pixels from the hull's own point.</summary>
+    public (int X, int Y) Muzzle()
+    {
+        var (x, y) = Mount(_chassis.Holes[0]);
+        var (tipX, tipY) = TankWeapons.All[_chassis.Holes[0].Weapons[0]].Muzzle;
+        int left = x + (int)Math.Round(tipX * WeaponSize);
+        return (_mirrored ? -left : left, y + (int)Math.Round(tipY * WeaponSize));
+    }
+
     /// <summary>Where the parts hang, for those who build the tank's model: world units, x to the right, y up.</summary>
     public string Mounts()
     {
@@ -100,6 +109,6 @@ public sealed class TankPictures
         return text.Append($"    \"smoke\": [{Units((x, y))}, {Units((x - 14, y - 4))}, {Units((x - 30, y + 6))}]\n  }}").ToString();
     }
 
-    static string Units((int X, int Y) pixels) => string.Create(CultureInfo.InvariantCulture,
+    public static string Units((int X, int Y) pixels) => string.Create(CultureInfo.InvariantCulture,
         $"[{Math.Round(pixels.X / Output.Battle, 4)}, {Math.Round(0 - pixels.Y / Output.Battle, 4)}]");
 }

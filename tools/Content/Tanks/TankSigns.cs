@@ -6,12 +6,15 @@ public static class TankSigns
     /// <summary>As large as it fits, with its main gun alone: more would be a blur.</summary>
     public static Picture Small(Chassis chassis, int width, int height)
     {
-        for (double scale = 0.7;; scale -= 0.01)
+        Picture full = Tank(1);
+        for (double scale = Math.Min((double)width / full.Width, (double)height / full.Height) + 0.02;; scale -= 0.01)
         {
-            Picture tank = new TankPictures("", chassis with { Armed = 1 }, scale).Assembled().Picture;
+            Picture tank = Tank(scale);
             if (tank.Width <= width && tank.Height <= height)
                 return new Picture(width, height).Draw(tank, (width - tank.Width) / 2, height - tank.Height);
         }
+
+        Picture Tank(double scale) => new TankPictures("", chassis with { Armed = 1 }, scale).Assembled().Picture;
     }
 
     /// <summary>As an old screen shows it. The screen is dark, so the ink round the tank is left out.</summary>
