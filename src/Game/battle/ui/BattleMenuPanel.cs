@@ -8,6 +8,8 @@ public sealed class BattleMenuPanel : Panel
 
     public Entity? activeUI;
 
+    protected override void Created() { instance = this; Entity.Hide(); }
+
     public bool IsUIEnable(Entity uiobj) => activeUI == uiobj;
 
     [NotBuilt] public void Init() { }
