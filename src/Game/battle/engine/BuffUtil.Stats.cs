@@ -46,7 +46,7 @@ public static partial class BuffUtil
     // ---- Enemies ----
     public static int legend_pohuai(Battler battler, int atk) => Holds(battler, BuffID.legend_pohuai) ? atk * 2 : atk;
     public static int atkUp(Battler battler, int atk) => Holds(battler, BuffID.atkUp) ? atk * Strength(battler, BuffID.atkUp) * 2 : atk;
-    public static int atkUp2(Battler battler, int atk) => (int)(atk * (1 + 0.1f * Strength(battler, BuffID.atkUp2)));
+    public static int atkUp2(Battler battler, int atk) => Holds(battler, BuffID.atkUp2) ? (int)(atk * (1 + 0.1f * Strength(battler, BuffID.atkUp2))) : atk;
     public static int madaifu(Battler battler, int atk) => atk * Math.Max(1, Strength(battler, BuffID.madaifu));
     public static int legend_tiegu(Battler battler, int def) => Holds(battler, BuffID.legend_tiegu) ? def * 2 : def;
     public static int legend_xuexing(Battler battler, int hpmax) => Holds(battler, BuffID.legend_xuexing) ? hpmax * 2 : hpmax;
