@@ -12,4 +12,7 @@ public sealed class ChoicePanel : Panel
 {
     public static ChoicePanel instance = null!;
     public static ChoicePanel? GetInstance() => instance;
+
+    [NotBuilt] public void Open(List<ChoiceItem> list, int cursorIndex) { }
+    [NotBuilt] public void Close() { }
 }
