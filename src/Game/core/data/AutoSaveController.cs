@@ -9,7 +9,7 @@ public static class AutoSaveController
     public const double TickMinIntervalSec = 15;
 
     /// <summary>Every 10 seconds.</summary>
-    [NotBuilt] public static void Tick() { }
+    [NotBuilt] public static void Tick() => TaskIncome.QueueOwed();
     [NotBuilt] public static void FlushOnPause() { }
     /// <summary>Never raises an error.</summary>
     [NotBuilt] public static void FlushOnQuit() { }
