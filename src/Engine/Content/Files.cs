@@ -47,7 +47,7 @@ public static class Files
     /// <param name="ending">Of the file that is written beside it.</param>
     public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepBackup = false, string ending = ".tmp")
     {
-        var beside = path + ending;
+        string beside = path + ending, backup = path + ".bak";
         lock (_replacing)
         {
             if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
@@ -58,12 +58,18 @@ public static class Files
                     stream.Write(bytes);
                     stream.Flush(flushToDisk: true);
                 }
-                if (keepBackup && File.Exists(path)) File.Copy(path, path + ".bak", overwrite: true);
+                if (keepBackup && File.Exists(path))
+                {
+                    // In two steps too: a disk that fills up here must not cost the last backup.
+                    File.Copy(path, backup + ending, overwrite: true);
+                    File.Move(backup + ending, backup, overwrite: true);
+                }
                 File.Move(beside, path, overwrite: true);
             }
             catch
             {
                 Discard(beside);
+                Discard(backup + ending);
                 throw;
             }
         }

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using System.Security.Cryptography;
+using System.Runtime.InteropServices;
 
 namespace Vantor;
 
@@ -25,7 +25,7 @@ public static class SaveFile
     enum Kind : byte { None, Number, Float, Text, Seen, Record, List, Dictionary }
 
     static ReadOnlySpan<byte> Mark => "RUSTSAV1"u8;
-    static readonly int Head = Mark.Length + SHA256.HashSizeInBytes;
+    static readonly int Head = Mark.Length + sizeof(uint);
     /// <summary>Far above any save. Whatever is larger is not even read.</summary>
     const int MostBytes = 1 << 26;
     /// <summary>A save has eight at most, counting each list.</summary>
@@ -46,7 +46,7 @@ public static class SaveFile
         using (var writer = new Writer(stream)) writer.WriteAll(save);
         byte[] bytes = stream.ToArray();
         Mark.CopyTo(bytes);
-        SHA256.HashData(bytes.AsSpan(Head), bytes.AsSpan(Mark.Length));
+        BitConverter.TryWriteBytes(bytes.AsSpan(Mark.Length), Checksum(bytes.AsSpan(Head)));
         return bytes;
     }
 
@@ -65,10 +65,23 @@ public static class SaveFile
     }
 
     static bool IsWhole(ReadOnlySpan<byte> bytes) =>
-        bytes.Length > Head && bytes.StartsWith(Mark) && SHA256.HashData(bytes[Head..]).AsSpan().SequenceEqual(bytes[Mark.Length..Head]);
+        bytes.Length > Head && bytes.StartsWith(Mark) && BitConverter.ToUInt32(bytes[Mark.Length..]) == Checksum(bytes[Head..]);
 
-    /// <summary>False for a missing file too.</summary>
-    public static bool IsWhole(string path) => File.Exists(path) && IsWhole(ReadBytes(path));
+    /// <summary>Finds damage. It is no proof against somebody who changes a save on purpose.</summary>
+    public static uint Checksum(ReadOnlySpan<byte> bytes)
+    {
+        uint sum = uint.MaxValue;
+        foreach (ulong eight in MemoryMarshal.Cast<byte, ulong>(bytes)) sum = BitOperations.Crc32C(sum, eight);
+        foreach (byte rest in bytes[(bytes.Length & ~7)..]) sum = BitOperations.Crc32C(sum, rest);
+        return sum;
+    }
+
+    /// <summary>False for a missing file too, and for one that the disk cannot read any more.</summary>
+    public static bool IsWhole(string path)
+    {
+        try { return IsWhole(ReadBytes(path)); }
+        catch (IOException) { return false; }
+    }
 
     /// <summary>When the file is damaged, the copy beside it serves.</summary>
     public static SavePlayer Read(string path)

@@ -69,7 +69,7 @@ public sealed partial class SaveManager
     }
 
     /// <summary>Number with the hero's name, and level, of the three slots.</summary>
-    public static List<(string name, string level)> LoadList() => [.. Slots.Select(index => Describe(index))];
+    public static List<(string name, string level)> LoadList() => [.. Slots.Select(Describe)];
     static (string name, string level) Describe(int index)
     {
         string number = $"{index + 1}.";

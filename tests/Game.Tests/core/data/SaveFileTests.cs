@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 
@@ -47,7 +46,7 @@ public class SaveFileTests
     }
     static byte[] Sign(byte[] file)
     {
-        SHA256.HashData(file.AsSpan(40), file.AsSpan(8));
+        BitConverter.TryWriteBytes(file.AsSpan(8), SaveFile.Checksum(file.AsSpan(12)));
         return file;
     }
 
@@ -87,7 +86,7 @@ public class SaveFileTests
         for (int i = 0; i < 3000; i++)
         {
             var forged = (byte[])whole.Clone();
-            for (int change = 0; change <= i % 3; change++) forged[dice.Next(40, forged.Length)] = (byte)dice.Next(256);
+            for (int change = 0; change <= i % 3; change++) forged[dice.Next(12, forged.Length)] = (byte)dice.Next(256);
             try { SaveFile.FromBytes(Sign(forged)); }
             catch (InvalidDataException) { refused++; }
         }
