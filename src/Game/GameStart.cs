@@ -8,6 +8,7 @@ public static class GameStart
     {
         Templates.Know(typeof(GameStart).Assembly);
         Scenes.Define(SceneID.Game, GameManager.Blueprint);
+        Scenes.Define(SceneID.Battle, BattleManager.Blueprint);
     }
 
     /// <summary>Opens a fixed state to look at: a "scene", and whatever kinds the game adds. False when there is no such thing.</summary>

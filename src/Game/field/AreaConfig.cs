@@ -23,4 +23,7 @@ public sealed class AreaEnemyConfig
     /// <summary>The row is off while this event flag has that value.</summary>
     public string hideEventId = "";
     public int hideEventValue;
+
+    /// <summary>None when all rows are off.</summary>
+    [NotBuilt] public static AreaEnemyConfig? GetRandomByWeight(List<AreaEnemyConfig> rows) => null;
 }

@@ -3,6 +3,9 @@ namespace Vantor;
 /// <summary>New members and new tanks.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>Asks for the name.</summary>
+    /// <param name="obj">The partner on the map, who goes away.</param>
+    [NotBuilt] public void HandleNewHumanJoin(string actorId, Entity? obj, Action? onfinish) => onfinish?.Invoke();
     [NotBuilt] public void OnNewHumanJoin(string inputName, string actorId, Action? onfinish) => onfinish?.Invoke();
     /// <summary>Asks for the name.</summary>
     [NotBuilt] public void HandleNewTank(string newTankId) { }
