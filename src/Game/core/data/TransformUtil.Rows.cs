@@ -7,7 +7,7 @@ public static partial class TransformUtil
     [NotBuilt] public static Entity? Clear(Entity contentTrans) => contentTrans.Child(0);
     [NotBuilt] public static Entity? CreateCursorObj(Entity parentTrans) => null;
     /// <summary>Left of the row, in its parent's units.</summary>
-    [NotBuilt] public static Vector3 GetUICursorPos(Rect row) => Vector3.Zero;
+    public static Vector3 GetUICursorPos(Rect row) => row.Entity.LocalPosition with { X = -row.Width / 2 - 50 };
     public static float GetTextWidth(Text text) => text.PreferredWidth;
     public static int GetTextLineCount(Text text) => text.LineCount;
     /// <summary>From the design height to the window's.</summary>
