@@ -146,9 +146,9 @@ public sealed partial class GameManager
     }
 
     /// <summary>Makes a map the present one and lets the leader know it.</summary>
-    Entity BuildMap(string locId)
+    Entity BuildMap(string locId, Entity? template = null)
     {
-        var template = PrefabUtil.GetGameSceneObj(locId) ?? throw new InvalidOperationException("no map " + locId);
+        template ??= PrefabUtil.GetGameSceneObj(locId) ?? throw new InvalidOperationException("no map " + locId);
         var map = template.Copy(gameSceneRoot);
         AddEntrances(map);
         activeGameSceneId = map.Name = locId;

@@ -211,6 +211,7 @@ public sealed partial class GameManager : Component
 
         var controller = new Entity("GameManager");
         controller.Add<AudioPlayer>().Loop = true;
+        controller.Add<StoryHelper>();
         var manager = controller.Add<GameManager>();
         (manager.gameSceneCamera, manager.gameSceneRoot, manager.tempGameObjRoot) = (camera, root, temporary);
         manager.teamFollowerPrefab = Templates.Get("Prefab/TeamFollower");
