@@ -21,6 +21,7 @@ public static class Shapes
         walls.Add<TileShape>().Solid = true;
         map.Add(walls);
         Host.Step();
+        Clock.Say("tile map of 100 x 100 cells, copied and filled", Clock.Median(() => walls.Loose().Need<TileMap>().Has(0, 0), 10), "µs");
 
         int place = 0, solid = 0;
         Vector2 Next() { place = (place + 7919) % (MapSize * MapSize); return new(place % MapSize + 0.5f, place / MapSize + 0.5f); }

@@ -3,31 +3,30 @@ using SDL;
 
 namespace Vantor.Engine.Desktop;
 
-/// <summary>Decides when the next frame begins, and how long the last one counts.</summary>
+/// <summary>Decides when the next frame begins.</summary>
 public sealed class FramePacer
 {
+    /// <summary>Frames in a row after which a display that should set the pace is known not to.</summary>
+    const int Doubt = 30;
+
     long _last = Stopwatch.GetTimestamp();
+    int _tooShort;
 
     /// <summary>
     /// Waits until the next frame is due and gives the seconds since the last one. A display that waits for its own refresh sets the
-    /// pace itself; then this only keeps a driver that ignores it from running free.
+    /// pace itself. Some drivers only say so; the clock takes over from them.
     /// </summary>
     public double Next(bool displaySetsPace)
     {
         double wanted = 1.0 / Math.Max(1, GameTime.TargetRate);
-        double left = (displaySetsPace ? wanted / 2 : wanted) - Stopwatch.GetElapsedTime(_last).TotalSeconds;
+        double least = displaySetsPace && _tooShort < Doubt ? wanted / 2 : wanted;
+        double left = least - Stopwatch.GetElapsedTime(_last).TotalSeconds;
         if (left > 0) SDL3.SDL_DelayPrecise((ulong)(left * 1e9));
         long now = Stopwatch.GetTimestamp();
         double seconds = Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
         _last = now;
-        return Even(seconds);
-    }
-
-    /// <summary>Measured times tremble by a millisecond or two. Whole sixtieths make whole physics steps, so walking stays even.</summary>
-    public static double Even(double seconds)
-    {
-        double steps = seconds * 60, whole = Math.Round(steps);
-        return whole >= 1 && Math.Abs(steps - whole) < 0.15 ? whole / 60 : seconds;
+        if (displaySetsPace && _tooShort < Doubt) _tooShort = seconds < wanted * 0.6 ? _tooShort + 1 : 0;
+        return seconds;
     }
 
     /// <summary>Every how many refreshes a frame is shown: a fast display need not draw more often than the game aims at.</summary>

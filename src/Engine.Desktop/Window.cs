@@ -9,9 +9,12 @@ namespace Vantor.Engine.Desktop;
 public sealed unsafe class Window : IGameWindow, IDisposable
 {
     const int LeastWidth = 320, LeastHeight = 240;
+    /// <summary>Width by height. A narrower window would cut off panels: they take 1440 units of a canvas that is 1120 high.</summary>
+    const float NarrowestShape = 1440 / 1120f;
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
+    readonly Renderer _renderer;
     readonly Keyboard _keyboard;
     readonly Pointers _pointers;
     readonly Gamepads _gamepads = new();
@@ -19,8 +22,10 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     /// <summary>The last place as an ordinary window, to go back to after full screen and at the next start.</summary>
     WindowPlace _ordinary;
 
+    bool _aside, _waitsForRefresh;
+
     /// <summary>The display waits for its own refresh when a frame is shown.</summary>
-    public bool SetsPace { get; private set; }
+    public bool SetsPace => _waitsForRefresh && !Minimised;
     /// <summary>Runs one frame while the player drags the window's edge, when the system keeps the program's own loop waiting.</summary>
     public Action? FrameWhileDragged { get; set; }
 
@@ -34,10 +39,10 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new StartFailure(StartFailure.NoDisplay, $"The game finds no display to open its window on ({SDL_GetError()}).");
+            throw new StartFailure(StartFailure.NoDisplay, $"找不到可以打开游戏窗口的显示器。\nThere is no display to open the game's window on ({SDL_GetError()}).");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"no gamepads: {SDL_GetError()}");
 
-        var (place, fullScreen) = _remembers ? WindowPlace.Read() : (null, false);
+        var (place, state) = _remembers ? WindowPlace.Read() : (null, WindowState.Ordinary);
         _ordinary = new(0, 0, fixedSize?.Width ?? 1280, fixedSize?.Height ?? 720);
         var areas = WorkAreas();
         if (place != null) _ordinary = place.Value.Within(areas);
@@ -54,21 +59,32 @@ public sealed unsafe class Window : IGameWindow, IDisposable
             string cause = SDL_GetError() ?? "";
             if (_window != null) SDL_DestroyWindow(_window);
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);
-            throw new StartFailure(StartFailure.NoOpenGL, $"The game draws with OpenGL 3.3, which this computer's graphics driver does not offer ({cause}).");
+            throw new StartFailure(StartFailure.NoOpenGL, $"这台电脑的显卡驱动不支持 OpenGL 3.3，游戏无法显示画面。\nThis computer's graphics driver offers no OpenGL 3.3, with which the game draws ({cause}).");
         }
 
         SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+        if (_remembers) SDL_SetWindowAspectRatio(_window, NarrowestShape, 0);
         if (_remembers && areas.Count > 0) SDL_SetWindowPosition(_window, _ordinary.X, _ordinary.Y);
-        if (fullScreen) SDL_SetWindowFullscreen(_window, true);
+        if (state == WindowState.FullScreen) SDL_SetWindowFullscreen(_window, true);
+        if (state == WindowState.Maximised) SDL_MaximizeWindow(_window);
         SDL_ShowWindow(_window);
+        _renderer = new Renderer(name => SDL_GL_GetProcAddress(name));
         _keyboard = new Keyboard(_window);
         _pointers = new Pointers(_window);
         FollowDisplay();
         FollowSize();
         GameWindow.Current = this;
+        DrawList.On = true;
         _open = this;
         SDL_AddEventWatch(&Exposed, 0);
     }
+
+    /// <summary>Call before the first window: it then needs no display.</summary>
+    public static void DrawUnseen() => SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+
+    /// <summary>For news that must reach a player who started the game without a terminal. Waits until he has read it; does nothing where no box can open.</summary>
+    public static void ShowMessage(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     public (int X, int Y, int Width, int Height) Place
     {
@@ -85,6 +101,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
             SDL_SetWindowPosition(_window, value.X, value.Y);
             SDL_SyncWindow(_window);
             FollowSize();
+            RememberPlace();
         }
     }
 
@@ -101,10 +118,25 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     public bool FullScreen
     {
         get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        set { SDL_SetWindowFullscreen(_window, value); SDL_SyncWindow(_window); FollowSize(); }
+        set
+        {
+            RememberPlace();
+            SDL_SetWindowFullscreen(_window, value);
+            SDL_SyncWindow(_window);
+            FollowSize();
+        }
     }
 
     public bool Minimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    WindowState State => FullScreen ? WindowState.FullScreen : Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ? WindowState.Maximised : WindowState.Ordinary;
+
+    void RememberPlace()
+    {
+        if (State != WindowState.Ordinary || Minimised) return;
+        var (x, y, width, height) = Place;
+        _ordinary = new(x, y, width, height);
+    }
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
 
@@ -123,16 +155,10 @@ public sealed unsafe class Window : IGameWindow, IDisposable
             case SDL_EventType.SDL_EVENT_QUIT: Host.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Host.SetFocus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Host.SetFocus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: PutAside(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: PutAside(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: FollowSize(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: FollowDisplay(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
-            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                if (!Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED))
-                {
-                    var (x, y, width, height) = Place;
-                    _ordinary = new(x, y, width, height);
-                }
-                break;
             default:
                 _keyboard.Read(happened);
                 _pointers.Read(happened);
@@ -141,11 +167,35 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         }
     }
 
+    void PutAside(bool aside)
+    {
+        // The system also reports "restored" when a window leaves its largest size.
+        if (_aside == aside) return;
+        _aside = aside;
+        Host.TellPaused(aside);
+    }
+
     /// <summary>Draws the frame. A minimised window shows nothing, so nothing is drawn.</summary>
     public void Show()
     {
         if (Minimised) return;
+        _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height);
         SDL_GL_SwapWindow(_window);
+    }
+
+    /// <summary>Saves the last frame as a PNG file.</summary>
+    public void SavePicture(string path)
+    {
+        _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height);
+        _renderer.SavePng(path);
+    }
+
+    /// <summary>The last frame has one colour all over.</summary>
+    public bool IsBlank()
+    {
+        _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height);
+        var pixels = MemoryMarshal.Cast<byte, uint>(_renderer.ReadPixels());
+        return !pixels.ContainsAnyExcept(pixels[0]);
     }
 
     void FollowSize()
@@ -158,7 +208,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
         int refreshes = FramePacer.RefreshesPerFrame(mode == null ? 0 : mode->refresh_rate, GameTime.TargetRate);
-        SetsPace = SDL_GL_SetSwapInterval(refreshes) || SDL_GL_SetSwapInterval(1);
+        _waitsForRefresh = SDL_GL_SetSwapInterval(refreshes) || SDL_GL_SetSwapInterval(1);
     }
 
     static List<WindowPlace> WorkAreas()
@@ -173,14 +223,23 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         return areas;
     }
 
+    /// <summary>Out of the player's sight, its place remembered. The game may still have things to finish.</summary>
+    public void Close()
+    {
+        RememberPlace();
+        if (_remembers) _ordinary.Write(State);
+        SDL_HideWindow(_window);
+    }
+
     public void Dispose()
     {
         if (GameWindow.Current != this) return;
-        if (_remembers) _ordinary.Write(FullScreen);
         SDL_RemoveEventWatch(&Exposed, 0);
         _open = null;
         GameWindow.Current = null;
+        DrawList.On = false;
         _gamepads.CloseAll();
+        _renderer.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);

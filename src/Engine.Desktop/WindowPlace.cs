@@ -1,24 +1,26 @@
 namespace Vantor.Engine.Desktop;
 
+public enum WindowState { Ordinary, FullScreen, Maximised }
+
 /// <summary>Where the player left the window, kept in the settings from run to run.</summary>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
 {
     const int SmallestWidth = 320, SmallestHeight = 240;
 
-    public static (WindowPlace? Place, bool FullScreen) Read()
+    public static (WindowPlace? Place, WindowState State) Read()
     {
         var place = new WindowPlace(Settings.GetInt("window_x"), Settings.GetInt("window_y"), Settings.GetInt("window_width"), Settings.GetInt("window_height"));
         bool known = place.Width >= SmallestWidth && place.Height >= SmallestHeight;
-        return (known ? place : null, Settings.GetInt("window_full") == 1);
+        return (known ? place : null, (WindowState)Settings.GetInt("window_state"));
     }
 
-    public void Write(bool fullScreen)
+    public void Write(WindowState state)
     {
         Settings.SetInt("window_x", X);
         Settings.SetInt("window_y", Y);
         Settings.SetInt("window_width", Width);
         Settings.SetInt("window_height", Height);
-        Settings.SetInt("window_full", fullScreen ? 1 : 0);
+        Settings.SetInt("window_state", (int)state);
     }
 
     /// <summary>

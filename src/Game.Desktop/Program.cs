@@ -1,1 +1,87 @@
-Console.WriteLine("not built yet");
+using Vantor.Engine;
+using Vantor.Engine.Desktop;
+
+namespace Vantor.Desktop;
+
+/// <summary>Start options, then the game. Every way to fail has an exit code of its own.</summary>
+static class Program
+{
+    const string Title = "锈原猎人";
+    const int Crashed = 1, WrongOption = 2, ErrorsLogged = 5, NothingDrawn = 6;   // 3 and 4 stand in StartFailure
+
+    static int Main(string[] arguments)
+    {
+        try
+        {
+            var options = Options.Parse(arguments);
+            if (options.ShowHelp) { Console.WriteLine(Options.Help); return 0; }
+            // A picture must not depend on what the player has saved or set.
+            using var folders = new Folders(options.Shot != null ? null : options.Data ?? Folders.OfPlayer());
+            try { return options.Shot != null ? Photograph(options, options.Shot) : options.Smoke ? PlayAlone(options) : Play(options); }
+            catch (Exception error) when (error is not (FormatException or StartFailure))
+            {
+                Log.Error("the game ended with an error", error);
+                return Crashed;
+            }
+        }
+        catch (FormatException wrong)
+        {
+            Console.Error.WriteLine($"{wrong.Message}\n\n{Options.Help}");
+            return WrongOption;
+        }
+        catch (StartFailure failure)
+        {
+            Console.Error.WriteLine(failure.Message);
+            return failure.ExitCode;
+        }
+    }
+
+    static int Play(Options options)
+    {
+        try
+        {
+            Dice.Seed(options.Seed ?? Random.Shared.Next());
+            using var window = new Window(Title);
+            using var sound = new SoundDevice();
+            GameStart.Prepare();
+            GameStart.Open("scene", SceneID.Game);
+            return GameLoop.Run(window);
+        }
+        catch (Exception error)
+        {
+            Window.ShowMessage(Title, error is StartFailure ? error.Message : $"游戏因错误而结束。详情见：\n{Path.Combine(Files.Data, "log.txt")}\n\n{error.Message}");
+            throw;
+        }
+    }
+
+    static int Photograph(Options options, string file)
+    {
+        Window.DrawUnseen();
+        using var window = new Window(Title, options.Size);
+        Rehearse(window, options, options.Keys);
+        window.SavePicture(file);
+        return 0;
+    }
+
+    /// <summary>In a real window with sound, as a player would: walks about, opens and closes what there is.</summary>
+    static int PlayAlone(Options options)
+    {
+        using var window = new Window(Title, options.Size);
+        using var sound = new SoundDevice();
+        Rehearse(window, options, "right:30 down:30 left:30 up:30 a 30 x 30 b b a 60");
+        if (Log.ErrorCount > 0) return ErrorsLogged;
+        if (!window.IsBlank()) return 0;
+        Console.Error.WriteLine("the window stayed empty");
+        return NothingDrawn;
+    }
+
+    static void Rehearse(Window window, Options options, string keys)
+    {
+        GameLoop.Rehearse(options.Seed ?? 1);
+        GameStart.Prepare();
+        var (kind, name) = options.Open;
+        if (!GameStart.Open(kind, name)) throw new FormatException($"The game knows no {kind} '{name}'.");
+        GameLoop.Steps(window, options.Frames);
+        KeyScript.Play(window, keys);
+    }
+}

@@ -43,6 +43,7 @@ public sealed class ContactTests : IDisposable
             Vector3 way = Target - Entity.Position;
             float step = 5 * GameTime.Delta;
             Entity.Position = way.Length() <= step ? Target : Entity.Position + Vector3.Normalize(way) * step;
+            if (Entity.Position == Target) Heard.Add("there");
         }
     }
 
@@ -90,7 +91,10 @@ public sealed class ContactTests : IDisposable
         leader.Add<Walker>().Target = new(0.5f, 0.5f, 0);
         Step();
         leader.Need<Walker>().Target = new(1.5f, 0.5f, 0);
-        Assert.Equal("L+new L-old arrived", Step(20));
+        Heard.Clear();
+        TestGame.Until(() => Heard.Contains("there"));
+        Assert.Equal(["L+new", "there", "L-old"], Heard);    // within the step that brought him there
+        Assert.Equal("arrived", Step());
     }
 
     [Fact]

@@ -132,11 +132,30 @@ public class EntityTests
         Assert.Equal("", Probe.Read());
         copy.Show();
         Assert.Equal("created ghost(Clone), on ghost(Clone)", Probe.Read());
+        copy.Hide();
+        Host.Step();
+        Assert.Equal("off ghost(Clone)", Probe.Read());
+        copy.Show();
+        Host.Step();
+        Assert.Equal("on ghost(Clone), started ghost(Clone)", Probe.Read());
+    }
+
+    [Fact]
+    public void Records_in_a_ring_do_not_end_the_program()
+    {
+        var template = new Entity("ring");
+        var drop = new Drop();
+        drop.next = new Drop { next = drop };
+        template.Add<CrateData>().drops.Add(drop);
+        Assert.Throws<InsufficientExecutionStackException>(template.Loose);
+        drop.next.next = null;
+        Assert.NotSame(drop.next, template.Loose().Need<CrateData>().drops[0].next);
     }
 
     [Content]
     public sealed class Drop
     {
+        public Drop? next;
         public Entity? entity;
         public string[] names = [];
     }

@@ -72,14 +72,16 @@ public sealed class LifeTests : IDisposable
     [Fact]
     public void What_is_new_in_a_frame_starts_before_it_is_drawn_and_ticks_from_the_next_one_on()
     {
+        int ticks = 0;
+        void Make(string name) => Probe.Enter(name).OnTick = () => ticks++;
         var maker = Probe.Enter("maker");
-        Probe? made = null;
-        int ticks = 0, steps = 0;
-        maker.OnStep = () => { if (made != null) return; made = Probe.Enter("made"); made.OnTick = () => ticks++; made.OnStep = () => steps++; };
+        Host.Post(() => Make("early"));
+        maker.OnTick = () => { maker.OnTick = null; Make("late"); };
         Host.Step();
+        Assert.Equal("created maker, on maker, created early, on early, started maker, started early, created late, on late, started late", Probe.Read());
+        Assert.Equal(0, ticks);
         Host.Step();
-        Assert.Equal("created maker, on maker, started maker, created made, on made, started made", Probe.Read());
-        Assert.Equal((1, 1), (ticks, steps));
+        Assert.Equal(2, ticks);
     }
 
     [Fact]

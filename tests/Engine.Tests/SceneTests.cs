@@ -74,6 +74,17 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void What_an_old_scene_still_makes_while_it_ends_does_not_stay_behind()
+    {
+        var wreck = new Entity("wreck");
+        var tank = Probe.Enter("tank");
+        tank.OnSwitchedOff = tank.OnDestroyed = () => wreck.Copy();
+        Scenes.Load("Battle");
+        Host.Step();
+        Assert.Null(Scenes.FindShown("wreck(Clone)"));
+    }
+
+    [Fact]
     public void Objects_of_one_load_find_each_other_while_they_are_created()
     {
         Entity first = Probe.Loose("first"), second = Probe.Loose("second");
@@ -119,6 +130,19 @@ public sealed class SceneTests : IDisposable
         Scenes.FindShown("town")!.Hide();
         Assert.Same(root.Child(1), Scenes.First<Probe>()!.Entity);
         Assert.Equal("town", Scenes.First<Probe>(hiddenToo: true)!.Entity.Name);
+    }
+
+    [Fact]
+    public void Everybody_hears_of_the_end_although_one_listener_fails()
+    {
+        using var game = TestGame.Bare(errorsExpected: true);
+        string heard = "";
+        Host.Quitting += () => throw new IOException("disk full");
+        Host.Quitting += () => heard += "end";
+        Host.Quit(3);
+        Host.Quit();
+        Host.TellQuitting();
+        Assert.Equal(("end", 3, 1), (heard, Host.ExitCode, Log.ErrorCount));
     }
 
     [Fact]

@@ -140,4 +140,25 @@ public sealed class SpaceTests : IDisposable
         try { _ = hits[0]; } catch (InvalidOperationException error) { refused = error; }
         Assert.NotNull(refused);    // and not somebody else's shape
     }
+
+    sealed class Runner : Component
+    {
+        public bool FoundWhereItIs, FoundWhereItIsDrawn;
+        protected internal override void PhysicsStep() => Entity.Position = new(0.9f, 0, 0);
+        protected internal override void LateTick()
+        {
+            Need<BoxShape>().Size = new(1, 2);
+            FoundWhereItIs = At(1.3f, 0.9f) != "";
+            FoundWhereItIsDrawn = At(0, 0.9f) != "";
+        }
+    }
+
+    [Fact]
+    public void Shapes_keep_their_real_places_while_the_drawn_ones_are_shown()
+    {
+        var runner = Make<BoxShape>("runner", 0, 0).Add<Runner>();
+        Host.Step(1.5 / 60);
+        Assert.True(runner.FoundWhereItIs);
+        Assert.False(runner.FoundWhereItIsDrawn);
+    }
 }

@@ -30,7 +30,8 @@ public sealed class TimeTests : IDisposable
     [InlineData(1 / 60.0, 0, 0)]
     [InlineData(0.0158, 1, 60)]     // a display a little off 60 frames a second
     [InlineData(1 / 144.0, 1, 25)]
-    [InlineData(3, 1, 900)]         // the longest frame: a quarter of a second
+    [InlineData(3, 1, 900)]         // the longest frame holds a quarter of a second of game time,
+    [InlineData(1 / 60.0, 80, 900)] // also when the game runs fast
     public void Sixty_frames_hold_this_many_steps(double frame, float speed, int expected)
     {
         int steps = 0;

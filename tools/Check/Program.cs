@@ -1,1 +1,107 @@
-Console.WriteLine("not built yet");
+using System.Text.Json;
+using Vantor;
+using Vantor.Check;
+using Vantor.Engine;
+
+// Loads all content as the game does and follows every reference.
+//   (nothing)   what is wrong, and how much is missing yet or not built, by area
+//   --all       also every missing thing by name
+// Ends with 1 when something is wrong. What nobody has made yet is only counted.
+
+string project = SourceTexts.FindProject();
+Files.Content = Path.Combine(project, "content");
+Templates.Know(typeof(SceneID).Assembly);
+
+int templates = LoadTemplates();
+int assets = LoadAssets();
+CheckTexts();
+foreach (var path in SourceTexts.ContentPaths(project)) Follow(path);
+
+string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Distinct()];
+if (wrong.Length > 0) Console.WriteLine("Wrong:");
+foreach (var line in wrong) Console.WriteLine("  " + line);
+
+PrintMissing(everything: args.Contains("--all"));
+int notBuilt = PrintNotBuilt();
+
+Console.WriteLine($"Content: {templates} templates, {assets} pictures and sounds; {wrong.Length} wrong, {Templates.Missing.Count} missing yet, {notBuilt} members not built yet");
+return wrong.Length > 0 ? 1 : 0;
+
+static string[] Shipped(string ending) => [.. Files.Index.All.Where(file => file.EndsWith(ending, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+
+static int LoadTemplates()
+{
+    var found = new HashSet<Entity>();
+    foreach (var file in Shipped(".json").Where(file => file.StartsWith("Prefab/")))
+    {
+        // A table's own rows, and the object files beside it.
+        found.UnionWith(Templates.All(file[..file.IndexOf('.')]));
+        found.UnionWith(Templates.All(file[..file.LastIndexOf('/')]));
+    }
+    foreach (var map in found.SelectMany(template => template.GetAll<TileMap>()))
+        foreach (var tile in map.Legend.Select(line => line[(line.IndexOf(' ') + 1)..]))
+            if (Sprite.Get("Image/" + tile) == null && Sprite.All("Image/" + tile).Count == 0) ContentLog.Missing("tile", "Image/" + tile);
+    return found.Count;
+}
+
+static int LoadAssets()
+{
+    string[] pictures = Shipped(".png"), sounds = Shipped(".wav");
+    Assets.LoadAhead([.. pictures.Concat(sounds).Select(file => file[..^4])]);
+    foreach (var picture in pictures) Sprite.All(picture[..^4]);
+    foreach (var list in Shipped(".sheet.json"))
+        if (!pictures.Contains(list[..^".sheet.json".Length] + ".png")) ContentLog.Wrong($"{list}: its picture is missing");
+    SpinWait.SpinUntil(() => Assets.Progress == 1);
+    return pictures.Length + sounds.Length;
+}
+
+// What only this check can see: entries written twice, of which the game takes the last, and paths in plain texts.
+static void CheckTexts()
+{
+    foreach (var file in Shipped(".json"))
+        try { FollowTexts(ContentJson.Parse(Files.ReadContent(file), refuseDoubles: true)); }
+        catch (JsonException error) { ContentLog.Wrong($"{file}: {error.Message}"); }
+    foreach (var file in Shipped(".xml"))
+        try { System.Xml.Linq.XDocument.Load(new MemoryStream(Files.ReadContent(file)!)); }
+        catch (System.Xml.XmlException error) { ContentLog.Wrong($"{file}: {error.Message}"); }
+}
+
+static void FollowTexts(JsonElement value)
+{
+    if (value.ValueKind == JsonValueKind.String && SourceTexts.IsContentPath(value.GetString()!)) Follow(value.GetString()!);
+    else if (value.ValueKind == JsonValueKind.Array) foreach (var entry in value.EnumerateArray()) FollowTexts(entry);
+    else if (value.ValueKind == JsonValueKind.Object) foreach (var entry in value.EnumerateObject()) FollowTexts(entry.Value);
+}
+
+// A single thing, a sheet, a table or a folder.
+static void Follow(string path)
+{
+    path = path.TrimEnd('/');
+    var (kind, found) = path.Split('/')[0] switch
+    {
+        "Prefab" => ("template", Templates.Get(path) != null || Templates.All(path).Count > 0),
+        "Image" => ("picture", Sprite.Get(path) != null || Sprite.All(path).Count > 0),
+        _ => ("sound", Clip.Get(path) != null || Files.Index.Below(path).Any()),
+    };
+    if (!found) ContentLog.Missing(kind, path);
+}
+
+static void PrintMissing(bool everything)
+{
+    if (Templates.Missing.Count == 0) return;
+    Console.WriteLine("Missing yet:");
+    foreach (var area in Templates.Missing.GroupBy(missing => (missing.Kind, Folder: Path.GetDirectoryName(missing.Path) ?? "")).OrderBy(area => area.Key))
+    {
+        string[] names = [.. area.Select(missing => Path.GetFileName(missing.Path)).Order(StringComparer.Ordinal)];
+        var shown = everything || names.Length <= 4 ? string.Join(", ", names) : string.Join(", ", names.Take(4)) + " ...";
+        Console.WriteLine($"  {names.Length,5} {$"{area.Key.Kind,-8} {area.Key.Folder}".TrimEnd()}: {shown}");
+    }
+}
+
+int PrintNotBuilt()
+{
+    var areas = SourceTexts.NotBuilt(project);
+    if (areas.Count > 0) Console.WriteLine("Not built yet:");
+    foreach (var (area, count) in areas) Console.WriteLine($"  {count,5} members  {area}");
+    return areas.Values.Sum();
+}

@@ -12,6 +12,7 @@ using Vantor.ContentTool.Sound;
 Dictionary<string, Action<Output>> sets = new()
 {
     ["kit"] = InterfaceKit.Draw,
+    ["tiles"] = PlainTiles.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
     ["monsters"] = Monsters.Draw,

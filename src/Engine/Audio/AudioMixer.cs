@@ -13,6 +13,8 @@ static class AudioMixer
 
     /// <summary>A device asks for samples. Without one nothing is kept for it.</summary>
     public static bool HasDevice { get; set; }
+    /// <summary>Sounds that the device has not finished.</summary>
+    internal static int HeardCount { get { lock (_lock) return _heard.Count; } }
 
     public static Voice Start(AudioPlayer player, Clip clip, float volume, bool once)
     {
@@ -66,8 +68,8 @@ static class AudioMixer
 
     internal static void Reset()
     {
-        foreach (var voice in _playing) voice.Stop();
         _playing.Clear();
+        lock (_lock) _heard.Clear();
     }
 
     /// <summary>Ten explosions at once grow dense instead of crackling.</summary>

@@ -23,9 +23,11 @@ public sealed class Clip
             if (Files.ReadContent(path + ".wav") is { } file)
             {
                 clip = WaveFile.Read(path, file);
-                if (clip == null) Log.Error($"sound '{path}.wav' cannot be played: it must be a WAV file with 16 bits and one channel");
+                if (clip == null) ContentLog.Wrong($"{path}.wav: must be a WAV file with 16 bits and one channel");
             }
             return _known[path] = clip;
         }
     }
+
+    internal static void Forget() { lock (_known) _known.Clear(); }
 }

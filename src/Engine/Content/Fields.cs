@@ -1,6 +1,7 @@
 using System.Linq.Expressions;
 using System.Numerics;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Vantor.Engine;
 
@@ -170,6 +171,8 @@ sealed class Fields
     static T? CopyRecord<T>(T? record) where T : class
     {
         if (record == null) return null;
+        // Records that hold each other in a ring are an error to log, not the end of the program.
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         var fields = Of(record.GetType());
         var copy = fields.New();
         fields.Copy(record, copy);

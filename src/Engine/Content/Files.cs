@@ -3,13 +3,128 @@ namespace Vantor.Engine;
 /// <summary>The two folders of the game, and the one way to write a file that must not be lost.</summary>
 public static class Files
 {
+    static readonly Lock _replacing = new();
+    static string _content = "";
+    static ContentIndex? _index;
+
     /// <summary>Saves, settings and journals of the player.</summary>
     public static string Data { get; set; } = "";
-    /// <summary>The shipped content.</summary>
-    public static string Content { get; set; } = "";
 
-    /// <summary>A shipped file by its path below the content folder; missing gives none.</summary>
-    public static byte[]? ReadContent(string path) => throw new NotImplementedException();
-    /// <summary>Writes beside the file, flushes to the device and swaps; with a backup the old file stays as ".bak".</summary>
-    public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepBackup = false) => throw new NotImplementedException();
+    /// <summary>The shipped content. Another folder drops everything that was read from the last one.</summary>
+    public static string Content
+    {
+        get => _content;
+        set
+        {
+            _content = value;
+            _index = null;
+            Assets.Forget();
+            Templates.Forget();
+        }
+    }
+
+    internal static ContentIndex Index => _index ??= new ContentIndex(_content);
+
+    /// <summary>A shipped file by its path below the content folder, with its ending; missing gives none.</summary>
+    public static byte[]? ReadContent(string path)
+    {
+        if (!Index.Has(path)) return null;
+        try { return File.ReadAllBytes(Path.Combine(_content, path)); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be read", error);
+            return null;
+        }
+    }
+
+    /// <summary>The shipped file and its parts, which several authors may write: "Xml/names.xml", then "Xml/names.*.xml" by name.</summary>
+    public static IReadOnlyList<string> ContentParts(string path) => Index.Parts(path);
+
+    /// <summary>
+    /// Writes beside the file, flushes to the device and swaps; with a backup the old file stays as ".bak".
+    /// Whatever goes wrong, the old file is still whole, and the error reaches the caller. May be called on any thread.
+    /// </summary>
+    /// <param name="ending">Of the file that is written beside it.</param>
+    public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepBackup = false, string ending = ".tmp")
+    {
+        string beside = path + ending, backup = path + ".bak";
+        lock (_replacing)
+        {
+            if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+            try
+            {
+                using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+                {
+                    stream.Write(bytes);
+                    stream.Flush(flushToDisk: true);
+                }
+                if (keepBackup && File.Exists(path))
+                {
+                    // In two steps too: a disk that fills up here must not cost the last backup.
+                    File.Copy(path, backup + ending, overwrite: true);
+                    File.Move(backup + ending, backup, overwrite: true);
+                }
+                File.Move(beside, path, overwrite: true);
+            }
+            catch
+            {
+                Discard(beside);
+                Discard(backup + ending);
+                throw;
+            }
+        }
+    }
+
+    /// <summary>What was written of it would only fill a full disk further. The caller hears of the first error, not of this one.</summary>
+    static void Discard(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{path} is left over: {error.Message}"); }
+    }
+}
+
+/// <summary>
+/// The names of all shipped files, listed once. It keeps paths exact on computers that take "a.png" for "A.png",
+/// and a path that leaves the folder is simply not in it.
+/// </summary>
+sealed class ContentIndex
+{
+    readonly HashSet<string> _files = new(StringComparer.Ordinal);
+    readonly Dictionary<string, List<string>> _byFolder = new(StringComparer.Ordinal);
+
+    public ContentIndex(string root)
+    {
+        if (root.Length == 0 || !Directory.Exists(root)) return;
+        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.GetRelativePath(root, file).Replace('\\', '/');
+            _files.Add(path);
+            var folder = FolderOf(path);
+            if (!_byFolder.TryGetValue(folder, out var names)) _byFolder[folder] = names = [];
+            names.Add(path);
+        }
+        foreach (var names in _byFolder.Values) names.Sort(StringComparer.Ordinal);
+    }
+
+    public IReadOnlyCollection<string> All => _files;
+    public bool Has(string path) => _files.Contains(path);
+
+    /// <summary>The files that lie directly in a folder, by name.</summary>
+    public IReadOnlyList<string> In(string folder) => _byFolder.TryGetValue(folder, out var names) ? names : [];
+
+    /// <summary>The files in a folder and in all folders below it, by path.</summary>
+    public IEnumerable<string> Below(string folder) =>
+        _files.Where(path => path.StartsWith(folder, StringComparison.Ordinal) && path.Length > folder.Length && path[folder.Length] == '/')
+            .Order(StringComparer.Ordinal);
+
+    public IReadOnlyList<string> Parts(string path)
+    {
+        var ending = Path.GetExtension(path);
+        var start = path[..^ending.Length] + ".";
+        var parts = In(FolderOf(path)).Where(file => file != path && file.EndsWith(ending, StringComparison.Ordinal)
+            && file.StartsWith(start, StringComparison.Ordinal));
+        return Has(path) ? [path, .. parts] : [.. parts];
+    }
+
+    static string FolderOf(string path) => path.LastIndexOf('/') is >= 0 and var cut ? path[..cut] : "";
 }

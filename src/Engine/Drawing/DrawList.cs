@@ -71,4 +71,22 @@ public static class DrawList
         VertexCount += 4;
         return Vertices.AsSpan(VertexCount - 4, 4);
     }
+
+    /// <summary>An upright rectangle from one corner to the opposite one, with the picture's places at these two corners.</summary>
+    internal static void Box(Picture? picture, float x0, float y0, float x1, float y1, float u0, float v0, float u1, float v1, uint color,
+        Material? material = null, MaterialValues? values = null, (int, int, int, int)? clip = null)
+    {
+        var quad = Quad(picture, material, values, clip);
+        quad[0] = new Vertex { X = x0, Y = y0, U = u0, V = v0, Color = color };
+        quad[1] = new Vertex { X = x1, Y = y0, U = u1, V = v0, Color = color };
+        quad[2] = new Vertex { X = x1, Y = y1, U = u1, V = v1, Color = color };
+        quad[3] = new Vertex { X = x0, Y = y1, U = u0, V = v1, Color = color };
+    }
+
+    /// <summary>A triangle is a quad whose last two corners are the same.</summary>
+    internal static void Triangle(in Vertex a, in Vertex b, in Vertex c, Picture? picture, Material? material, MaterialValues? values)
+    {
+        var quad = Quad(picture, material, values);
+        (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, c);
+    }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantor.Engine;
 
 /// <summary>How something is drawn: a shader by name and its values. Shared until it is copied.</summary>
@@ -20,15 +18,12 @@ public sealed class MaterialValues
     readonly Dictionary<string, Color> _colors = [];
     readonly Dictionary<string, Picture?> _pictures = [];
 
-    internal IReadOnlyDictionary<string, float> Numbers => _numbers;
-    internal IReadOnlyDictionary<string, Color> Colors => _colors;
-    internal IReadOnlyDictionary<string, Picture?> Pictures => _pictures;
-
     public void Set(string name, float value) => _numbers[name] = value;
     public void Set(string name, Color value) => _colors[name] = value;
     public void Set(string name, Picture? value) => _pictures[name] = value;
     public float? Number(string name) => _numbers.TryGetValue(name, out var value) ? value : null;
     public Color? ColorOf(string name) => _colors.TryGetValue(name, out var value) ? value : null;
+    public Picture? PictureOf(string name) => _pictures.GetValueOrDefault(name);
     public bool IsEmpty => _numbers.Count + _colors.Count + _pictures.Count == 0;
     public void Clear() { _numbers.Clear(); _colors.Clear(); _pictures.Clear(); }
     public void Take(MaterialValues other)

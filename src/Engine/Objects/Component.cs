@@ -16,14 +16,14 @@ enum LifeCalls
 public abstract class Component
 {
     Fields? _fields;
-    bool _on = true, _created, _started;
+    bool _on = true, _created;
 
     /// <summary>The copy that is being made of this component.</summary>
     internal Component? Twin;
     internal bool Gone { get; private set; }
     /// <summary>Created, with its own switch on and its object shown: only then is it ticked.</summary>
     internal bool Running { get; private set; }
-    internal bool IsStarted => _started;
+    internal bool IsStarted { get; private set; }
     internal Fields Fields => _fields ??= Fields.Of(GetType());
     internal LifeCalls Calls => Fields.Calls;
 
@@ -147,7 +147,7 @@ public abstract class Component
     {
         if (Running || !_on || !_created || Gone) return;
         Running = true;
-        if (!_started) Host.StartLater(this);
+        if (!IsStarted) Host.StartLater(this);
         Make(LifeCalls.SwitchedOn);
     }
 
@@ -161,8 +161,8 @@ public abstract class Component
     internal void Start()
     {
         // Hidden before it could start: it asks again when it is shown.
-        if (_started || !Running) return;
-        _started = true;
+        if (IsStarted || !Running) return;
+        IsStarted = true;
         Make(LifeCalls.Started);
     }
 

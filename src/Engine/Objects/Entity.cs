@@ -141,7 +141,8 @@ public sealed partial class Entity
 
     public Entity Need(string path) => Find(path) ?? throw new InvalidOperationException($"{this} has no child \"{path}\"");
 
-    public Entity Add(Entity child) { child.SetParent(this); return this; }
+    /// <summary>Takes the object as its last child, and returns it.</summary>
+    public Entity Add(Entity child) { child.SetParent(this); return child; }
 
     /// <summary>
     /// Moves the object below another one; index -1 is the last place. Without a parent it lies at the top of its scene.
@@ -168,7 +169,7 @@ public sealed partial class Entity
             siblings.Insert((uint)index < (uint)siblings.Count ? index : siblings.Count, this);
         if (parent != null) parent._changes++;
         if (scene != Scene) EnterScene(scene);
-        PlaceChanged();
+        Invalidate();
     }
 
     void Detach()
@@ -223,7 +224,7 @@ public sealed partial class Entity
         _components.Add(component);
         _changes++;
         if (component is Shape shape) (_shapes ??= []).Add(shape);
-        if (component is Rect rect) { RectOf = rect; PlaceChanged(); }
+        if (component is Rect rect) { RectOf = rect; Invalidate(); }
     }
 
     internal void Forget(Component component)
@@ -231,7 +232,7 @@ public sealed partial class Entity
         _components.Remove(component);
         _changes++;
         if (component is Shape shape) _shapes?.Remove(shape);
-        if (component == RectOf) { RectOf = null; PlaceChanged(); }
+        if (component == RectOf) { RectOf = null; Invalidate(); }
     }
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();

@@ -25,7 +25,7 @@ public sealed partial class Entity
             if (_position == value) return;
             if (Smooth.InStep) Smooth.Note(this, _position);
             _position = value;
-            PlaceChanged();
+            Invalidate();
         }
     }
 
@@ -42,7 +42,7 @@ public sealed partial class Entity
     public Vector3 Scale
     {
         get => _scale;
-        set { if (_scale == value) return; _scale = value; PlaceChanged(); }
+        set { if (_scale == value) return; _scale = value; Invalidate(); }
     }
 
     /// <summary>Degrees; z turns first, then x, then y. z reads 0 to 360.</summary>
@@ -54,7 +54,7 @@ public sealed partial class Entity
             value.Z = (value.Z % 360 + 360) % 360;
             if (_angles == value) return;
             _angles = value;
-            PlaceChanged();
+            Invalidate();
         }
     }
 
@@ -94,13 +94,11 @@ public sealed partial class Entity
         turned == default ? default : Vector3.Normalize(turned) * original.Length();
 
     /// <summary>Place, turn or scale changed, here or in the rectangle: everything below moves along.</summary>
-    internal void Invalidate() => PlaceChanged();
-
-    void PlaceChanged()
+    internal void Invalidate()
     {
         _worldIsRight = false;
         if (_shown) TellShapes();
-        foreach (var child in _children) child.PlaceChanged();
+        foreach (var child in _children) child.Invalidate();
     }
 
     void TellShapes()

@@ -19,7 +19,7 @@ public sealed class SceneLoad
     internal string Name { get; }
     internal bool Released { get; private set; }
     /// <summary>0 to 1: pictures and sounds that are ready.</summary>
-    public float Progress => Done ? 1 : Scenes.LoadProgress();
+    public float Progress => Done ? 1 : Assets.Progress;
     public bool Done { get; internal set; }
     /// <summary>The objects are made at the end of this frame.</summary>
     public void Release() => Released = true;
@@ -28,7 +28,7 @@ public sealed class SceneLoad
 /// <summary>The scenes of the game: which exist, which are loaded, and what lies in them.</summary>
 public static class Scenes
 {
-    static readonly Dictionary<string, (string Name, Func<Entity[]> Make)> Makers = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, (string Name, Func<Entity[]> Make, string[] Ahead)> Makers = new(StringComparer.OrdinalIgnoreCase);
     static readonly List<Action> StartHooks = [];
     /// <summary>First the one that holds what survives scene changes, then the loaded ones in their order.</summary>
     static readonly List<Scene> Present = [NewLasting()];
@@ -40,8 +40,11 @@ public static class Scenes
     static Scene NewLasting() => new("(lasting)") { Loaded = true };
     static Scene Lasting => Present[0];
 
-    /// <summary>Says how the top objects of a scene are made. They are loose until the load shows them.</summary>
-    public static void Define(string name, Func<Entity[]> make) => Makers[name] = (name, make);
+    /// <summary>
+    /// Says how the top objects of a scene are made. They are loose until the load shows them. A load that is held back reads the
+    /// pictures and sounds named by <paramref name="ahead"/> (files or whole folders) in the meantime.
+    /// </summary>
+    public static void Define(string name, Func<Entity[]> make, params string[] ahead) => Makers[name] = (name, make, ahead);
     /// <summary>Runs once per run, when the first scene's objects are created and before they start.</summary>
     public static void AtStart(Action hook) => StartHooks.Add(hook);
 
@@ -49,13 +52,13 @@ public static class Scenes
     public static Scene? Main => Present.Count > 1 ? Present[1] : null;
     public static Scene? Find(string name)
     {
-        foreach (var scene in Present) if (scene != Lasting && scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return scene;
+        foreach (var scene in Present) if (scene.Loaded && scene != Lasting && scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return scene;
         return null;
     }
     public static bool IsLoaded(string name) => Find(name) != null;
 
     /// <summary>Replaces all scenes at the end of this frame; code after the call still runs.</summary>
-    public static void Load(string name) 
+    public static void Load(string name)
     {
         _next = KnownName(name);
         Waiting.Clear();
@@ -64,14 +67,13 @@ public static class Scenes
     {
         var load = new SceneLoad(KnownName(name), hold);
         Waiting.Add(load);
+        if (hold) Assets.LoadAhead(Makers[name].Ahead);
         return load;
     }
     /// <summary>At the end of this frame.</summary>
     public static void Unload(string name) => Ending.Add(name);
     /// <summary>After each load, with the name.</summary>
     public static event Action<string>? SceneLoaded;
-
-    internal static float LoadProgress() => 1;
 
     /// <summary>The name as the scene was defined: "Game" asks for "game".</summary>
     static string KnownName(string name) => Makers.TryGetValue(name, out var scene)
@@ -81,6 +83,7 @@ public static class Scenes
     /// <summary>Brings a loose object to life at the top of a scene, of the main one if none is named.</summary>
     public static Entity Enter(Entity entity, Scene? scene = null)
     {
+        if (entity.Gone) return entity;
         entity.Place(null, scene ?? Main ?? Lasting);
         entity.Settle();
         return entity;
@@ -97,13 +100,11 @@ public static class Scenes
         {
             foreach (string name in Ending.ToArray()) if (Find(name) is { } scene) End(scene);
             Ending.Clear();
-            Host.SendDestroyed();
         }
         if (_next is { } next)
         {
             _next = null;
             foreach (var scene in Present.ToArray()) if (scene != Lasting) End(scene);
-            Host.SendDestroyed();
             Begin(next);
         }
         if (Waiting.Count == 0) return;
@@ -119,9 +120,13 @@ public static class Scenes
     {
         scene.Ending = true;
         scene.Loaded = false;
+        // Whatever its objects still make while they go, goes with them.
+        while (scene.TopList.Count > 0)
+        {
+            while (scene.TopList.Count > 0) scene.TopList[0].Destroy();
+            Host.SendDestroyed();
+        }
         Present.Remove(scene);
-        // Whatever its objects still make beside themselves goes with them.
-        while (scene.TopList.Count > 0) scene.TopList[0].Destroy();
     }
 
     static void Begin(string name)

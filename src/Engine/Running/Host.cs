@@ -156,6 +156,7 @@ public static class Host
         GameWindow.Reset();
         Canvas.Reset();
         Drawing.Reset();
+        Settings.Forget();
         Log.Clear();
     }
 }

@@ -61,13 +61,17 @@ static class Smooth
         Shifted.Clear();
     }
 
-    /// <summary>For whoever must measure real places while the drawn ones are shown.</summary>
-    internal static void AtRealPlaces(Action measure)
+    /// <summary>For whoever must measure real places while the drawn ones are shown: <c>using (Smooth.AtRealPlaces()) Measure();</c></summary>
+    internal static Break AtRealPlaces()
     {
         bool shown = Shifted.Count > 0;
         if (shown) Hide();
-        measure();
-        if (shown) Shift();
+        return new Break(shown);
+    }
+
+    internal readonly ref struct Break(bool shown)
+    {
+        public void Dispose() { if (shown) Shift(); }
     }
 
     internal static void Reset() { Moved.Clear(); Shifted.Clear(); InStep = false; }

@@ -128,6 +128,7 @@ sealed class Contacts(ShapeGrid grid)
         _open.Clear();
     }
 
+    /// <summary>Components that are switched off hear it too: a leader who may not move still knows where he stands.</summary>
     static void Tell(Shape mine, Shape other, LifeCalls what)
     {
         IReadOnlyList<Component> components = mine.Entity.Components;

@@ -30,10 +30,10 @@ public abstract class Shape : Component
     public string Tag => Entity.Tag;
 
     /// <summary>Also right for hidden shapes and for those of a template.</summary>
-    public bool Contains(Vector2 worldPoint) { Measure(); return Holds(worldPoint); }
+    public bool Contains(Vector2 worldPoint) { using (Smooth.AtRealPlaces()) Measure(); return Holds(worldPoint); }
 
     /// <summary>Corner to corner in the world.</summary>
-    public (Vector2 Min, Vector2 Max) Bounds { get { Measure(); return (Min, Max); } }
+    public (Vector2 Min, Vector2 Max) Bounds { get { using (Smooth.AtRealPlaces()) Measure(); return (Min, Max); } }
 
     /// <summary>Brings corners and box up to date with the object's place.</summary>
     internal abstract void Measure();

@@ -52,7 +52,8 @@ public static class Space
     /// <summary>The shape was made, shown or switched on, or it, its object or a parent moved.</summary>
     internal static void Changed(Shape shape)
     {
-        if (shape.Waiting) return;
+        // On an element of the interface it is a touch area, which no query of the world may find.
+        if (shape.Waiting || shape.Entity is { RectOf: not null }) return;
         shape.Waiting = true;
         Waiting.Add(shape);
     }
@@ -83,7 +84,7 @@ public static class Space
 
     static void BringUpToDate()
     {
-        if (Waiting.Count > 0) Smooth.AtRealPlaces(MeasureWaiting);
+        if (Waiting.Count > 0) using (Smooth.AtRealPlaces()) MeasureWaiting();
     }
 
     static void MeasureWaiting()

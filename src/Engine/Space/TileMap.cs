@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>A layer of tiles. Cell (x, y) covers one unit square of its object, its centre at .5.</summary>
-public sealed class TileMap : Component
+public sealed partial class TileMap : Component
 {
     public int Order;
     public Color Tint = Color.White;

@@ -5,8 +5,13 @@ namespace Vantor.Engine;
 /// <summary>All cells of the tile map on the same object that hold a tile.</summary>
 public sealed class TileShape : Shape
 {
+    /// <summary>Between the cells and the world, as last measured.</summary>
+    Matrix4x4 _toWorld, _toCells;
+
     internal override void Measure()
     {
+        _toWorld = Matrix4x4.CreateTranslation(new(Offset, 0)) * Entity.World;
+        Matrix4x4.Invert(_toWorld, out _toCells);
         var (x, y, width, height) = Get<TileMap>()?.Used ?? default;
         Span<Vector2> local = stackalloc Vector2[4];
         Outline.Box(new(x, y), new(x + width, y + height), local);
@@ -63,15 +68,11 @@ public sealed class TileShape : Shape
         return false;
     }
 
-    Vector2 ToCells(Vector2 worldPoint)
-    {
-        Vector3 local = Entity.ToLocal(new(worldPoint, Entity.Position.Z));
-        return new Vector2(local.X, local.Y) - Offset;
-    }
+    Vector2 ToCells(Vector2 worldPoint) => Vector2.Transform(worldPoint, _toCells);
 
     void CellCorners(int x, int y, Span<Vector2> corners)
     {
         Outline.Box(new(x, y), new(x + 1, y + 1), corners);
-        foreach (ref Vector2 corner in corners) corner = Vector2.Transform(corner + Offset, Entity.World);
+        foreach (ref Vector2 corner in corners) corner = Vector2.Transform(corner, _toWorld);
     }
 }

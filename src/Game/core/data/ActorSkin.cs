@@ -26,12 +26,36 @@ public sealed class ActorAppearance
 /// <summary>Finds the pictures of a member and keeps them.</summary>
 public static class ActorSkinResolver
 {
-    [NotBuilt] public static string? CurrentSkinId(string? actorId) => null;
+    static readonly Dictionary<(string actorId, string skinId), ActorAppearance> Known = [];
+
+    public static string? CurrentSkinId(string? actorId) =>
+        string.IsNullOrEmpty(actorId) ? null : SaveManager.GetSavePlayer()?.actorSkinDic?.GetValueOrDefault(actorId);
     public static ActorAppearance? Of(string? actorId) => Of(actorId, CurrentSkinId(actorId));
-    [NotBuilt] public static ActorAppearance? Of(string? actorId, string? skinId) => null;
-    [NotBuilt] public static Sprite? HeadOf(string? actorId) => SpriteUtil.GetHeadSprite(actorId);
+    public static ActorAppearance? Of(string? actorId, string? skinId)
+    {
+        if (string.IsNullOrEmpty(actorId)) return null;
+        var key = (actorId, skinId ?? "");
+        if (Known.TryGetValue(key, out var known)) return known;
+
+        DataUtil.TryGetActorConfig(actorId, out var own);
+        var skin = string.IsNullOrEmpty(skinId) ? null : DataUtil.actorSkinDic.GetValueOrDefault(skinId);
+        return Known[key] = new()
+        {
+            IsDefaultSkin = skin == null,
+            Head = Pick(skin?.headSprite, own?.GetHeadSprite()),
+            Eye = Pick(skin?.eyeSprite, own?.eyeSprite),
+            DeadWalk = Pick(skin?.deadSpriteWalk, own?.deadSpriteWalk),
+            DeadBattle = Pick(skin?.deadSpriteBattle, own?.deadSpriteBattle),
+            Up = PickArr(skin?.spriteArrUp, own?.spriteArrUp) ?? [],
+            Down = PickArr(skin?.spriteArrDown, own?.spriteArrDown) ?? [],
+            Left = PickArr(skin?.spriteArrLeft, own?.spriteArrLeft) ?? [],
+            Right = PickArr(skin?.spriteArrRight, own?.spriteArrRight) ?? [],
+            Battle = PickArr(skin?.battleArr, own?.battleArr) ?? [],
+        };
+    }
+    public static Sprite? HeadOf(string? actorId) => Of(actorId)?.Head ?? SpriteUtil.GetHeadSprite(actorId);
     public static Sprite? Pick(Sprite? skinValue, Sprite? baseValue) => skinValue ?? baseValue;
     public static Sprite[]? PickArr(Sprite[]? skinValue, Sprite[]? baseValue) => skinValue?.Length > 0 ? skinValue : baseValue;
     /// <summary>Needed when a skin is replaced under the same id.</summary>
-    [NotBuilt] public static void ClearCache() { }
+    public static void ClearCache() => Known.Clear();
 }

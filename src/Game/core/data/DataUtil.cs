@@ -46,28 +46,113 @@ public static partial class DataUtil
     /// <summary>What a legend enemy may take on when it rises in battle.</summary>
     public static readonly List<string> legendAffixIds = [];
 
+    static bool _inited;
+
     /// <summary>Loads all tables; every later call does nothing.</summary>
-    [NotBuilt] public static void InitData() { }
+    public static void InitData()
+    {
+        if (_inited) return;
+        _inited = true;
+        // A lift is known by the name of its template.
+        LoadTable(liftConfigDic, "Prefab/LiftConfig", lift => lift.id = lift.Entity.Name);
+        legendAffixIds.AddRange([BuffID.legend_gaosu, BuffID.legend_pohuai, BuffID.legend_tiegu, BuffID.legend_xuexing, BuffID.legend_bumie, BuffID.legend_lianyu, BuffID.affix_jichou]);
+        LoadTable(actorCallConfigDic, "Prefab/ActorCallConfig", call => call.id);
+        LoadTable(renownConfigDic, "Prefab/RenownConfig", renown => renown.id);
+        renownConfigList.AddRange(renownConfigDic.Values.OrderBy(renown => renown.sort));
+        LoadTable(enemyConfigDic, "Prefab/EnemyConfig", enemy => enemy.id);
+        // Groups that only stories call.
+        enemyGroupList.AddRange(Templates.All("Prefab/EnemyGroup").Where(group => group.Name is not ("EG_10001" or "EG_REGION_VARU")));
+        LoadTable(tankConfigDic, "Prefab/TankConfig", tank => tank.id);
+        foreach (var tank in tankConfigDic.Values) ApprovedTankMapSprites.Apply(tank);
+        LoadTable(skillConfigDic, "Prefab/SkillConfig", skill => skill.id);
+        LoadTable(actorConfigDic, "Prefab/ActorConfig", actor => actor.id);
+        actorConfigList.AddRange(actorConfigDic.Values);
+        LoadTable(itemDataDic, "Prefab/Item", item => item.id);
+        RebuildLegendItemPools();
+        InitNameData();
+        LoadTable(profConfigDic, "Prefab/ProfConfig", prof => prof.prof.ToString());
+        LoadTable(wantedConfigDic, "Prefab/WantedConfig", wanted => wanted.id);
+        InitTeleportData();
+        LoadTable(affixDic, "Prefab/AffixConfig", affix => affix.id);
+        affixNumMax = affixDic.Count;
+        InitAffixPool();
+        SolanChapterContent.RegisterSharedData();
+    }
+
+    /// <summary>What is wrong in one template costs the game only that template.</summary>
+    static void LoadTable<T>(OrderedDictionary<string, T> table, string folder, Func<T, string?> idOf) where T : Component
+    {
+        foreach (var template in Templates.All(folder))
+        {
+            if (template.Get<T>() is not { } definition || idOf(definition) is not { Length: > 0 } id)
+                Log.Error($"[DataUtil] {folder}/{template.Name} 上没有带 id 的 {typeof(T).Name}，已跳过");
+            else if (!table.TryAdd(id, definition))
+                Log.Error($"[DataUtil] {folder}/{template.Name} 的 id {id} 已被占用，已跳过");
+        }
+    }
+
+    /// <summary>An affix belongs to the first family that it names.</summary>
+    static void InitAffixPool()
+    {
+        List<string> weapon = [], computer = [], fangju = [], engine = [];
+        foreach (var (id, affix) in affixDic)
+            (affix.isWeapon ? weapon : affix.isComputer ? computer : affix.isFangju ? fangju : affix.isEngine ? engine : null)?.Add(id);
+        foreach (var type in Enum.GetValues<ItemType>())
+            if (type == ItemType.HumanWeapon || IsTankWeapon(type)) affixPool[type] = weapon;
+            else if (IsHumanFangju(type)) affixPool[type] = fangju;
+        affixPool[ItemType.TankComputer] = computer;
+        affixPool[ItemType.TankEngine] = engine;
+    }
 
     // ---- Look-ups that log a missing id ----
-    [NotBuilt] public static bool TryGetItemData(string? id, [NotNullWhen(true)] out ItemData? itemData) => Find(itemDataDic, id, out itemData);
-    [NotBuilt] public static bool TryGetSkillConfig(string? id, [NotNullWhen(true)] out SkillConfig? skillConfig) => Find(skillConfigDic, id, out skillConfig);
-    [NotBuilt] public static bool TryGetEnemyConfig(string? id, [NotNullWhen(true)] out EnemyConfig? enemyConfig) => Find(enemyConfigDic, id, out enemyConfig);
-    [NotBuilt] public static bool TryGetActorConfig(string? id, [NotNullWhen(true)] out ActorConfig? actorConfig) => Find(actorConfigDic, id, out actorConfig);
-    [NotBuilt] public static bool TryGetTankConfig(string? dipanId, [NotNullWhen(true)] out TankConfig? tankConfig) => Find(tankConfigDic, dipanId, out tankConfig);
-
-    // ---- Look-ups for battle: a missing definition borrows the first one of its table ----
-    [NotBuilt] public static EnemyConfig? GetEnemyConfigForBattle(string? id) => TryGetEnemyConfig(id, out var config) ? config : null;
-    [NotBuilt] public static ActorConfig? GetActorConfigForBattle(string? id) => TryGetActorConfig(id, out var config) ? config : null;
-    [NotBuilt] public static TankConfig? GetTankConfigSafe(string? dipanId) => TryGetTankConfig(dipanId, out var config) ? config : null;
-
-    // ---- For developers ----
-    [NotBuilt] public static void OutputCsvForEquip() { }
-    [NotBuilt] public static void OutputText() { }
+    public static bool TryGetItemData(string? id, [NotNullWhen(true)] out ItemData? itemData) =>
+        Find(itemDataDic, id, out itemData) || Missing(id, $"[DataUtil] 缺少物品配置 id={id}（两端热更内容版本不一致？）→ 调用方按缺失降级");
+    public static bool TryGetSkillConfig(string? id, [NotNullWhen(true)] out SkillConfig? skillConfig) =>
+        Find(skillConfigDic, id, out skillConfig) || Missing(id, $"[DataUtil] 缺少技能配置 id={id}（两端热更内容版本不一致？）→ 调用方按缺失降级");
+    public static bool TryGetEnemyConfig(string? id, [NotNullWhen(true)] out EnemyConfig? enemyConfig) =>
+        Find(enemyConfigDic, id, out enemyConfig) || Missing(id, $"[DataUtil] 缺少敌人配置 id={id} → 调用方按缺失降级");
+    public static bool TryGetActorConfig(string? id, [NotNullWhen(true)] out ActorConfig? actorConfig) =>
+        Find(actorConfigDic, id, out actorConfig) || Missing(id, $"[DataUtil] 缺少角色配置 id={id} → 调用方按缺失降级");
+    /// <summary>Also finds a downloaded chassis that is not in its table yet.</summary>
+    public static bool TryGetTankConfig(string? dipanId, [NotNullWhen(true)] out TankConfig? tankConfig) =>
+        Find(tankConfigDic, dipanId, out tankConfig)
+        || !string.IsNullOrEmpty(dipanId) && HotContentRegistry.TryRegisterTankNow(dipanId) && Find(tankConfigDic, dipanId, out tankConfig)
+        || Missing(dipanId, $"[DataUtil] 缺少底盘配置 id={dipanId} → 调用方按缺失降级");
 
     static bool Find<T>(OrderedDictionary<string, T> table, string? id, [NotNullWhen(true)] out T? definition) where T : Component
     {
         definition = null;
-        return id != null && table.TryGetValue(id, out definition);
+        return !string.IsNullOrEmpty(id) && table.TryGetValue(id, out definition);
+    }
+
+    /// <summary>An empty id is an empty slot and no fault.</summary>
+    static bool Missing(string? id, string warning)
+    {
+        if (!string.IsNullOrEmpty(id)) Log.Warning(warning);
+        return false;
+    }
+
+    // ---- Look-ups for battle: a missing definition borrows the first one of its table ----
+    public static EnemyConfig? GetEnemyConfigForBattle(string? id) => TryGetEnemyConfig(id, out var config) ? config : Borrow(enemyConfigDic,
+        name => $"[DataUtil] ★敌人 {id} 无配置 → 借用 {name} 的模型/数值继续（不抛）",
+        $"[DataUtil] enemyConfigDic 整本为空（资源配置没加载？）→ 敌人 {id} 无可用配置");
+    public static ActorConfig? GetActorConfigForBattle(string? id) => TryGetActorConfig(id, out var config) ? config : Borrow(actorConfigDic,
+        name => $"[DataUtil] ★角色 {id} 无配置 → 借用 {name} 的立绘/种族继续战斗（不抛，避免协程链被杀）",
+        $"[DataUtil] actorConfigDic 整本为空（资源配置没加载？）→ 角色 {id} 只能按空配置走");
+    /// <summary>All hired tanks may share one definition.</summary>
+    public static TankConfig? GetTankConfigSafe(string? dipanId)
+    {
+        if (TryGetTankConfig(dipanId, out var config)) return config;
+        if (dipanId?.StartsWith("taxi_", StringComparison.Ordinal) == true && Find(tankConfigDic, "taxi_01", out var taxi)) return taxi;
+        return Borrow(tankConfigDic,
+            name => $"[DataUtil] ★底盘 {dipanId} 无配置 → 借用 {name} 的数值继续（不抛）",
+            $"[DataUtil] tankConfigDic 整本为空（资源配置没加载？）→ 底盘 {dipanId} 按 0 数值走");
+    }
+
+    static T? Borrow<T>(OrderedDictionary<string, T> table, Func<string, string> warning, string error) where T : Component
+    {
+        var first = table.Values.FirstOrDefault(definition => definition.Exists());
+        if (first != null) Log.Warning(warning(first.Entity.Name)); else Log.Error(error);
+        return first;
     }
 }

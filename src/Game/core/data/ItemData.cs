@@ -51,17 +51,33 @@ public sealed class ItemData : Component
 
     public Sprite? GetSprite() => Get<SpriteRenderer>()?.Sprite;
 
-    [NotBuilt] public int GetBuyGold(float consumeRate) => gold;
-    [NotBuilt] public int GetSellGold() => 0;
+    public int GetBuyGold(float consumeRate) => MathUtil.GetInt(DocumentShopRules.BuyPrice(id, gold) * consumeRate);
+    public int GetSellGold() => (int)(gold * 0.4);
     public bool IsPropMeet(ActorProfession prof) => canEquipProp != null && (canEquipProp.Contains(ActorProfession.All) || canEquipProp.Contains(prof));
     public int GetAttackTimes(ItemInstance? itemInstance) => GetAttackTimes(itemInstance, out _);
     /// <param name="doubled">The double-shot affix has struck.</param>
-    [NotBuilt] public int GetAttackTimes(ItemInstance? itemInstance, out bool doubled) { doubled = false; return attackTimes; }
-    [NotBuilt] public float GetWeight(ItemInstance itemInstance) => weight;
+    public int GetAttackTimes(ItemInstance? itemInstance, out bool doubled)
+    {
+        doubled = itemInstance?.affixId == BuffID.affix_shuangdan
+            && DataUtil.TryGetItemData(itemInstance.id, out var own) && own.attackTimes == 1
+            && MathUtil.GetRandomFloat() < 0.3f + 0.05f * itemInstance.affixStar;
+        return doubled ? attackTimes * 2 : attackTimes;
+    }
+    public float GetWeight(ItemInstance itemInstance) =>
+        itemType == ItemType.TankEngine ? itemInstance.GetEngineWeight() : EquipmentDevourCombat.Weight(this, itemInstance);
     /// <summary>The load that this engine carries on a chassis.</summary>
-    [NotBuilt] public float GetEngineWeightMax(string dipanId, ItemInstance itemInstance) => value;
-    [NotBuilt] public string GetComputerAffixName() => "";
-    [NotBuilt] public string GetLegendDropLevelText() => "";
+    public float GetEngineWeightMax(string dipanId, ItemInstance itemInstance) =>
+        TankConfig.GetAffixWeight(dipanId, value, itemInstance.affixId, itemInstance.affixStar);
+    public string GetComputerAffixName() => string.IsNullOrEmpty(computerAffixId) ? "无特性" : StringUtil.GetNameById(computerAffixId);
+    public string GetLegendDropLevelText() => legendDropFlag && legendDropLevel is >= 1 and <= 999 ? legendDropLevel.ToString() : "无";
     /// <summary>The types behind "All", "Item", "Equip", "Recover" or "Battle".</summary>
-    [NotBuilt] public static List<ItemType> GetItemTypeToFilterItem(string filter) => [];
+    public static List<ItemType> GetItemTypeToFilterItem(string filter) => filter switch
+    {
+        "All" => [.. Enum.GetValues<ItemType>()],
+        "Item" => [ItemType.HumanNormal, ItemType.HumanTool, ItemType.HumanImportant],
+        "Equip" => [.. Enum.GetValues<ItemType>().Where(DataUtil.IsHumanEquip)],
+        "Recover" => [ItemType.HumanRecover],
+        "Battle" => [ItemType.HumanBattle],
+        _ => [],
+    };
 }

@@ -12,9 +12,40 @@ public sealed class ProfConfig : Component
     public List<StringIntConfig> skillToLeartList = [];
 
     /// <summary>The growth of one level; the level itself stays.</summary>
-    [NotBuilt] public void OnLevelUp(ActorStat actor) { }
+    public void OnLevelUp(ActorStat actor)
+    {
+        actor.hpMax += (int)Roll(hpMaxGrow);
+        actor.battleLevel += Roll(battleLevelGrow);
+        actor.tankLevel += Roll(tankLevelGrow);
+        actor.strength += Roll(strengthGrow);
+        actor.speed += Roll(speedGrow);
+        actor.stamina += Roll(staminaGrow);
+        actor.skillPoint += Dice.Range(8, 13);
+
+        static float Roll(float growth) => Dice.Range(0.8f * growth, 1.2f * growth);
+    }
     /// <summary>One level up, growth included.</summary>
-    [NotBuilt] public ActorProperty OnLevelUpGetActorPropertyChange(ActorStat actor) => new();
+    public ActorProperty OnLevelUpGetActorPropertyChange(ActorStat actor)
+    {
+        var (hpMax, battleLevel, tankLevel, strength) = (actor.hpMax, actor.battleLevel, actor.tankLevel, ActorStrengthRules.Value(actor));
+        var (speed, stamina, skillPoint) = (actor.speed, actor.stamina, actor.skillPoint);
+        OnLevelUp(actor);
+        actor.level++;
+        return new()
+        {
+            hpMax = actor.hpMax - hpMax,
+            battleLevel = Steps(battleLevel, actor.battleLevel),
+            tankLevel = Steps(tankLevel, actor.tankLevel),
+            strength = ActorStrengthRules.Value(actor) - strength,
+            speed = Steps(speed, actor.speed),
+            stamina = Steps(stamina, actor.stamina),
+            skillPoint = actor.skillPoint - skillPoint,
+            newSkillIds = DataUtil.GetActorNotLearnSkill(actor),
+        };
+
+        // Screens show whole numbers, so the message counts what they will have grown by.
+        static int Steps(float before, float after) => (int)after - (int)before;
+    }
 }
 
 /// <summary>What a level-up has changed, for its message.</summary>

@@ -19,7 +19,8 @@ public sealed class SkillConfig : Component
     public BattleCommandSecondMenuType secondMenuType;
     public AttackRange originRange;
 
-    [NotBuilt] public string GetSkillName(int level) => StringUtil.GetNameById(id);
+    /// <summary>Raised levels have names of their own.</summary>
+    public string GetSkillName(int level) => StringUtil.GetNameById(canLevelUp && level > 1 ? $"{id}L{level}" : id);
     /// <summary>Where it can be used: 0 nowhere, 1 on the map, 2 in battle, 3 both.</summary>
     public int GetSkillUseLimit() => type switch
     {
@@ -50,6 +51,15 @@ public sealed class Num_Skill : Component, I_Number
 public interface I_Description
 {
     string GetDescription(int skillLevel);
+
+    /// <summary>Puts the numbers of the component's template in place of {0}, {1} and so on.</summary>
+    protected static string Fill(string text, Component description, int skillLevel)
+    {
+        int[] numbers = description.Get<I_Number>()?.GetNumber(skillLevel) ?? [];
+        for (int i = 0; i < numbers.Length; i++)
+            text = text.Replace($"{{{i}}}", StringUtil.GetColorTextGreenNamePage(StringUtil.FormatInt(numbers[i])));
+        return text.Replace("<br>", StringUtil.GetNewLine());
+    }
 }
 
 /// <summary>One text for all levels; {0} is the first number.</summary>
@@ -57,7 +67,7 @@ public sealed class Des_General : Component, I_Description
 {
     public string text = "";
 
-    [NotBuilt] public string GetDescription(int skillLevel) => text;
+    public string GetDescription(int skillLevel) => I_Description.Fill(text, this, skillLevel);
 }
 
 /// <summary>A text for each level.</summary>
@@ -65,5 +75,5 @@ public sealed class Des_Level : Component, I_Description
 {
     public string[] text = [];
 
-    [NotBuilt] public string GetDescription(int skillLevel) => "";
+    public string GetDescription(int skillLevel) => I_Description.Fill(text.ElementAtOrDefault(skillLevel - 1) ?? "", this, skillLevel);
 }

@@ -11,10 +11,18 @@ public sealed class SkillInstance
     public int useTimesLeft;
 
     public SkillInstance() { }
-    [NotBuilt] public SkillInstance(string id) { this.id = id; skillLevel = 1; }
+    public SkillInstance(string id)
+    {
+        this.id = id;
+        skillLevel = 1;
+        if (DataUtil.TryGetSkillConfig(id, out var config)) type = config.type;
+        InitUseTimes();
+    }
     public SkillInstance(SkillInstance other) => (id, type, skillLevel, useTimesLeft) = (other.id, other.type, other.skillLevel, other.useTimesLeft);
     public SkillInstance Copy() => new(this);
 
-    [NotBuilt] public void InitUseTimes() { }
-    [NotBuilt] public void RecoverUseTimes(int amount) { }
+    public void InitUseTimes() { if (UseTimesMax is { } most) useTimesLeft = most; }
+    public void RecoverUseTimes(int amount) { if (UseTimesMax is { } most) useTimesLeft = Math.Min(useTimesLeft + amount, most); }
+    /// <summary>None for passive skills, whose uses nobody counts.</summary>
+    int? UseTimesMax => type != SkillType.Auto && DataUtil.TryGetSkillConfig(id, out var config) ? config.useTimesMax[skillLevel - 1] : null;
 }

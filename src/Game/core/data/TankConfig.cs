@@ -60,7 +60,10 @@ public sealed class TankConfig : Component
     };
 
     /// <summary>The load of an engine on that chassis, its affix included.</summary>
-    [NotBuilt] public static float GetAffixWeight(string dipanId, float value, string? affixId, int affixStar) => value;
+    public static float GetAffixWeight(string dipanId, float value, string? affixId, int affixStar) =>
+        GetEngineLoadAffixRace(affixId) is { } race && DataUtil.GetTankConfigSafe(dipanId)?.tankRace == race
+            ? value * (1 + EngineLoadRatePerStar * affixStar)
+            : value;
 }
 
 /// <summary>On a tank that stands parked on the map (停).</summary>

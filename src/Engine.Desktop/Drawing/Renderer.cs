@@ -1,0 +1,156 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+using StbImageWriteSharp;
+
+namespace Vantor.Engine.Desktop;
+
+/// <summary>Draws the <see cref="DrawList"/> with OpenGL 3.3. The window's context must be the current one in every call.</summary>
+public sealed unsafe class Renderer : IDisposable
+{
+    readonly GL _gl;
+    readonly Textures _textures;
+    readonly Dictionary<string, Shader> _shaders = [];
+    readonly Shader _plain;
+    readonly uint _layout, _corners, _order;
+    int _quads;
+    int _width, _height;
+
+    public Renderer(Func<string, nint> getProcAddress)
+    {
+        _gl = GL.GetApi(getProcAddress);
+        _textures = new Textures(_gl);
+        _plain = _shaders["plain"] = new Shader(_gl, TextOf("plain")!);
+
+        _layout = _gl.GenVertexArray();
+        _corners = _gl.GenBuffer();
+        _order = _gl.GenBuffer();
+        _gl.BindVertexArray(_layout);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
+        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _order);
+        uint size = (uint)sizeof(Vertex);
+        _gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, size, (void*)0);
+        _gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)8);
+        _gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)16);
+        for (uint i = 0; i < 3; i++) _gl.EnableVertexAttribArray(i);
+    }
+
+    /// <summary>Draws the frame into a window of this size in pixels.</summary>
+    public void Draw(int width, int height)
+    {
+        (_width, _height) = (width, height);
+        _gl.BindVertexArray(_layout);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
+        _gl.Enable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        _gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        fixed (Vertex* corners = DrawList.Vertices)
+            _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(DrawList.VertexCount * sizeof(Vertex)), corners, BufferUsageARB.StreamDraw);
+        MakeRoom(DrawList.VertexCount / 4);
+        foreach (var pass in DrawList.Passes) Draw(pass);
+        _textures.FreeUnused();
+    }
+
+    void Draw(DrawPass pass)
+    {
+        if (pass.Target != null) _textures.DrawInto(pass.Target, pass.Width, pass.Height);
+        else _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        var (width, height) = pass.Target != null ? (pass.Width, pass.Height) : (_width, _height);
+        _gl.Viewport(0, 0, (uint)width, (uint)height);
+        _gl.Disable(EnableCap.ScissorTest);
+        if (pass.Background is { } color)
+        {
+            _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+            _gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+
+        Shader? shader = null;
+        (int, int, int, int)? clip = null;
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(pass.Calls))
+        {
+            if (call.Clip != clip) Clip(pass, clip = call.Clip, width, height);
+            var wanted = call.Material == null ? _plain : ShaderOf(call.Material.Shader);
+            if (wanted != shader) (shader = wanted).Use(pass);
+            shader.Set(call, _textures);
+            // Six numbers of four bytes for each quad of four corners.
+            _gl.DrawElements(PrimitiveType.Triangles, (uint)(call.VertexCount / 4 * 6), DrawElementsType.UnsignedInt, (void*)(call.FirstVertex / 4 * 24));
+        }
+    }
+
+    void Clip(DrawPass pass, (int Left, int Top, int Right, int Bottom)? clip, int width, int height)
+    {
+        if (clip is not var (left, top, right, bottom)) { _gl.Disable(EnableCap.ScissorTest); return; }
+        _gl.Enable(EnableCap.ScissorTest);
+        // The window may have changed its size since the frame was laid out.
+        (left, right) = (left * width / pass.Width, right * width / pass.Width);
+        (top, bottom) = (top * height / pass.Height, bottom * height / pass.Height);
+        _gl.Scissor(left, pass.Target != null ? top : height - bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
+    }
+
+    /// <summary>Each quad is two triangles over its four corners, always in the same order.</summary>
+    void MakeRoom(int quads)
+    {
+        if (quads <= _quads) return;
+        _quads = Math.Max(quads, Math.Max(8192, _quads * 2));
+        var order = new uint[_quads * 6];
+        for (uint i = 0, corner = 0; i < order.Length; i += 6, corner += 4)
+        {
+            (order[i], order[i + 1], order[i + 2]) = (corner, corner + 1, corner + 2);
+            (order[i + 3], order[i + 4], order[i + 5]) = (corner, corner + 2, corner + 3);
+        }
+        _gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, order, BufferUsageARB.StaticDraw);
+    }
+
+    Shader ShaderOf(string name)
+    {
+        if (_shaders.TryGetValue(name, out var shader)) return shader;
+        shader = _plain;
+        if (TextOf(name) is not { } text) Log.Warning($"There is no shader \"{name}\": what uses it is drawn plain");
+        else
+            try { shader = new Shader(_gl, text); }
+            catch (InvalidOperationException error) { Log.Error($"The graphics driver refuses the shader \"{name}\": what uses it is drawn plain", error); }
+        return _shaders[name] = shader;
+    }
+
+    static string? TextOf(string shader)
+    {
+        using var file = Assembly.GetExecutingAssembly().GetManifestResourceStream(shader);
+        if (file == null) return null;
+        using var reader = new StreamReader(file);
+        return reader.ReadToEnd();
+    }
+
+    /// <summary>Waits until the device has drawn everything; for measuring.</summary>
+    public void Finish() => _gl.Finish();
+
+    /// <summary>What <see cref="Draw(int, int)"/> drew last, four bytes a pixel, upper row first. To be read before the window shows it.</summary>
+    public byte[] ReadPixels()
+    {
+        var upsideDown = new byte[_width * _height * 4];
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        fixed (byte* to = upsideDown) _gl.ReadPixels(0, 0, (uint)_width, (uint)_height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
+        var pixels = new byte[upsideDown.Length];
+        int row = _width * 4;
+        for (int y = 0; y < _height; y++) upsideDown.AsSpan(y * row, row).CopyTo(pixels.AsSpan((_height - 1 - y) * row));
+        for (int i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
+        return pixels;
+    }
+
+    public void SavePng(string path)
+    {
+        var pixels = ReadPixels();
+        using var file = File.Create(path);
+        new ImageWriter().WritePng(pixels, _width, _height, ColorComponents.RedGreenBlueAlpha, file);
+    }
+
+    public void Dispose()
+    {
+        _textures.FreeAll();
+        foreach (var shader in _shaders.Values.Distinct()) shader.Free();
+        _gl.DeleteBuffer(_corners);
+        _gl.DeleteBuffer(_order);
+        _gl.DeleteVertexArray(_layout);
+        _gl.Dispose();
+    }
+}

@@ -1,0 +1,1 @@
+void main() { color = vec4(picture().a); }

@@ -1,0 +1,46 @@
+using Vantor.Engine;
+
+namespace Vantor.Desktop;
+
+/// <summary>Where the game finds its content and keeps the player's files, its log among them.</summary>
+sealed class Folders : IDisposable
+{
+    readonly StreamWriter _log;
+    readonly string? _temporary;
+
+    /// <summary>Without a folder the player's files go into an empty one, which disappears at the end.</summary>
+    public Folders(string? data)
+    {
+        if (data == null) data = _temporary = Directory.CreateTempSubdirectory("rustland-").FullName;
+        Directory.CreateDirectory(data);
+        Files.Data = Path.GetFullPath(data);
+        Files.Content = FindContent();
+        _log = new StreamWriter(new FileStream(Path.Combine(data, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        _log.WriteLine($"version {GameWindow.Version} on {System.Runtime.InteropServices.RuntimeInformation.OSDescription}");
+        Log.Written += Write;
+    }
+
+    public static string OfPlayer() =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "RustlandHunters");
+
+    public void Dispose()
+    {
+        Log.Written -= Write;
+        _log.Dispose();
+        if (_temporary != null) Directory.Delete(_temporary, recursive: true);
+    }
+
+    void Write(Log.Line line)
+    {
+        lock (_log) _log.WriteLine($"{GameTime.Real,9:0.000} {line.Level}: {line.Text}");
+        if (line.Level != LogLevel.Info) Console.Error.WriteLine(line.Text);
+    }
+
+    /// <summary>Beside the program; while it is being made, further up in the project.</summary>
+    static string FindContent()
+    {
+        for (string? folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "content", "Image"))) return Path.Combine(folder, "content");
+        throw new DirectoryNotFoundException($"The folder 'content' is missing beside the program in {AppContext.BaseDirectory}.");
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Vantor.Desktop;
+
+/// <summary>The start options. What they do stands in <see cref="Help"/>.</summary>
+public sealed class Options
+{
+    public const string Help = """
+        rustland [--data DIR] [--seed N]
+            plays the game; saves, settings and the log lie in DIR
+        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME | --battle GROUP]
+                 [--frames N] [--keys "x right:30 20 a"] [--size 1280x720]
+            opens a fixed state without a display, runs N frames, presses the keys, saves a picture and ends
+            (right:30 holds a key for 30 frames, 20 waits for 20 frames)
+        rustland --smoke
+            plays a moment by itself; fails when something went wrong or nothing was drawn
+        """;
+
+    public string? Data { get; private set; }
+    public int? Seed { get; private set; }
+    public string? Shot { get; private set; }
+    public bool Smoke { get; private set; }
+    /// <summary>"scene", "panel", "map" or "battle", and which one.</summary>
+    public (string Kind, string Name) Open { get; private set; } = ("scene", SceneID.Game);
+    public int Frames { get; private set; } = 60;
+    public string Keys { get; private set; } = "";
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public bool ShowHelp { get; private set; }
+
+    /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    public static Options Parse(string[] arguments)
+    {
+        var options = new Options();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string option = arguments[i];
+            string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{option} needs a value");
+            int Number() => int.TryParse(Value(), CultureInfo.InvariantCulture, out int number) ? number : throw new FormatException($"{option} needs a number, not '{arguments[i]}'");
+            switch (option)
+            {
+                case "--data": options.Data = Value(); break;
+                case "--seed": options.Seed = Number(); break;
+                case "--shot": options.Shot = Value(); break;
+                case "--smoke": options.Smoke = true; break;
+                case "--scene" or "--panel" or "--map" or "--battle": options.Open = (option[2..], Value()); break;
+                case "--frames": options.Frames = Number(); break;
+                case "--keys": options.Keys = Value(); break;
+                case "--size": options.Size = ParseSize(Value()); break;
+                case "--help": options.ShowHelp = true; break;
+                default: throw new FormatException($"unknown option '{option}'");
+            }
+        }
+        return options;
+    }
+
+    static (int, int) ParseSize(string text) =>
+        text.Split('x') is [var width, var height]
+        && int.TryParse(width, CultureInfo.InvariantCulture, out int w) && int.TryParse(height, CultureInfo.InvariantCulture, out int h) && w > 0 && h > 0
+            ? (w, h) : throw new FormatException($"--size needs width and height, as in 1280x720, not '{text}'");
+}
