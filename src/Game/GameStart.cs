@@ -7,6 +7,7 @@ public static class GameStart
     public static void Prepare()
     {
         Templates.Know(typeof(GameStart).Assembly);
+        Scenes.AtStart(InputManager.Boot);
         Scenes.Define(SceneID.Game, GameManager.Blueprint);
         Scenes.Define(SceneID.Battle, BattleManager.Blueprint);
     }
@@ -17,6 +18,7 @@ public static class GameStart
         switch (kind)
         {
             case "scene": Scenes.Load(name); return true;
+            case "panel": return Preview.OpenPanel(name);
             default: return false;
         }
     }

@@ -77,6 +77,7 @@ public sealed class SelectNumPanel : Panel
         Ui.NamePlate(panel, "Title", "T", 0, 32, margin: 80, least: 260);
 
         var total = Ui.Ground(Ui.Box(panel, "Total", "B", 0, 34, 588, 88), "well");
+        Ui.Clickable(total);
         Ui.Write(Ui.Box(total, "Label", "L", 26, 0, 120, 88), "合计", TextSize.Row, color: Palette.Sand6);
         Ui.Write(Ui.Box(total, "Price", "R", -26, 0, 380, 88), size: TextSize.Head, align: Align.Right, color: Palette.Rust6);
 
@@ -85,7 +86,6 @@ public sealed class SelectNumPanel : Panel
         DigitMarker(count, "Ones", -93);
         Ui.Box(count, "Empty", "C", 0, 0, 0, 0);
         Ui.Write(Ui.Box(count, "Number", "C", 0, 0, 440, 100), size: 84, align: Align.Center);
-        Ui.Hints(panel, "B", 0, -52, "A 确定", "B 返回");
         return panel;
     }
 

@@ -107,17 +107,11 @@ public sealed partial class GameManager : Component
         camera.Add<WorldCamera>();
         camera.Add<CameraFollow>();
 
-        var canvas = new Entity("Canvas");
-        canvas.Add<Rect>();
-        canvas.Add<Canvas>();
-        canvas.Add(AsidePanel.Blueprint());
-        canvas.Add(BlackPanel.Blueprint());
-
         var controller = new Entity("GameManager");
         controller.Add<AudioPlayer>().Loop = true;
         var manager = controller.Add<GameManager>();
         (manager.gameSceneCamera, manager.gameSceneRoot, manager.tempGameObjRoot) = (camera, root, temporary);
         manager.sceneObj = [world];
-        return [world, camera, canvas, controller];
+        return [world, camera, CanvasManager.Blueprint(), AudioSEManager.Blueprint(), controller];
     }
 }
