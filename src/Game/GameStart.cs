@@ -17,7 +17,10 @@ public static class GameStart
     {
         switch (kind)
         {
-            case "scene": Scenes.Load(name); return true;
+            case "scene":
+                if (name == SceneID.Game && SaveManager.GetSavePlayer() == null) PreviewSave.Begin();
+                Scenes.Load(name);
+                return true;
             case "panel": return Preview.OpenPanel(name);
             default: return false;
         }

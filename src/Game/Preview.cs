@@ -11,7 +11,6 @@ public static class Preview
     public static bool OpenPanel(string name)
     {
         if (typeof(Panel).Assembly.GetType("Vantor." + name) is not { } type || !type.IsSubclassOf(typeof(Panel))) return false;
-        DataUtil.InitData();
         PreviewSave.Begin();
         Scenes.Load(SceneID.Game);
         Scenes.SceneLoaded += Begin;
@@ -69,21 +68,26 @@ public static class Preview
 /// <summary>A save in which every list has something to show.</summary>
 public static class PreviewSave
 {
-    static readonly string[] Names = ["红", "机械师", "女战士", "波奇"], TankNames = ["红狼战车", "黄色恶魔", "救护车"];
+    static readonly string[] Members = ["main1", "main2", "main3", "maindog1"], Tanks = ["tank_wenshi", "tank_jipu", "tank_jiuhuche"];
 
     public static void Begin()
     {
+        DataUtil.InitData();
         SaveManager.New(0);
         var save = SaveManager.GetSavePlayer()!;
         save.gold = 1234567;
         save.legend = 460;
-        foreach (var config in DataUtil.actorConfigList.Take(4)) save.actors.Add(new ActorStat(config.id, 30));
-        // Until the tables know characters and tanks, plain records stand for them.
-        for (int i = save.actors.Count; i < 4; i++) save.actors.Add(new ActorStat { id = i < 3 ? $"main{i + 1}" : "maindog1", level = 30, hp = 97 + 200 * i, hpMax = 900 });
-        foreach (var config in DataUtil.tankConfigDic.Values.Take(3)) save.tanks.Add(new TankStat(config.id, idRandom: false));
-        for (int i = save.tanks.Count; i < 3; i++) save.tanks.Add(new TankStat { id = $"preview_tank{i}", sp = 1830 });
-        for (int i = 0; i < 4; i++) save.nameDic[save.actors[i].id] = Names[i];
-        for (int i = 0; i < 3; i++) (save.nameDic[save.tanks[i].id], save.actors[i].tankId) = (TankNames[i], save.tanks[i].id);
+        (save.locId, save.locX, save.locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
+        foreach (string id in Members)
+        {
+            save.actors.Add(new ActorStat(id, 30));
+            save.nameDic[id] = StringUtil.GetNameById(id);
+        }
+        for (int i = 0; i < Tanks.Length; i++)
+        {
+            save.tanks.Add(new TankStat(Tanks[i], idRandom: false));
+            (save.nameDic[Tanks[i]], save.actors[i].tankId) = (StringUtil.GetNameById(Tanks[i]), Tanks[i]);
+        }
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);

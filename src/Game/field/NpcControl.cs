@@ -3,6 +3,8 @@ namespace Vantor;
 /// <summary>Somebody to talk to.</summary>
 public sealed class NpcControl : Component
 {
+    public ActorMoveSpriteSO? spriteArr;
+
     [NotBuilt] public void OnStartTalk() { }
 }
 

@@ -11,7 +11,7 @@ public sealed class CloseDoorControl : Component
 
     protected override void ShapeEntered(Shape mine, Shape other)
     {
-        if (other.Entity.Tag != "Player") return;
+        if (ConveyerAnim.LeaderOf(other) == null) return;
         AudioSEManager.instance.OnUpdownTank();
         eventStat = eventStat == 0 ? 1 : 0;
         Refresh();

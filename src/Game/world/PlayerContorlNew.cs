@@ -36,8 +36,13 @@ public sealed partial class PlayerContorlNew : Component
     /// <summary>Since the last change of the walking frame.</summary>
     public float timer;
 
+    static GameManager World => GameManager.instance;
+
     public bool MoveableNow => moveable;
     public void SwitchMoveable(bool v) => moveable = v;
+
+    /// <summary>Alive and not held by anything in the world; his buttons may still be locked.</summary>
+    bool IsFree => moveable && actorStat is { hp: >= 1 } && !World.WorldInputBlocked && !TeamBattleClient.WorldMoveLocked;
 
     protected override void Created() => spriteRender = Entity.Child(0)?.Get<SpriteRenderer>();
 
@@ -53,15 +58,37 @@ public sealed partial class PlayerContorlNew : Component
     }
     public void InitOnNewGameSceneLoad(Entity map) => gameSceneConfig = map.Get<GameSceneControl>();
     public void OnNewScene(Vector3 position) => Entity.Position = targetPosition = position;
+
     /// <summary>Tells the battle where the leader stands, on the middle of his cell.</summary>
-    [NotBuilt] public void UpdateBattleParam(string locId) { }
+    public void UpdateBattleParam(string locId)
+    {
+        targetPosition = new(SnapCellCenter(targetPosition.X), SnapCellCenter(targetPosition.Y), targetPosition.Z);
+        var cell = targetPosition with { Z = Entity.Position.Z };
+        if (IsAuthoredFloor(cell) && CanWalk(cell, Vector3.Zero))
+        {
+            Entity.Position = targetPosition = cell;
+            isMovingFlag = false;
+        }
+        BattleParam.UpdatePos(locId, targetPosition.X, targetPosition.Y);
+    }
 
     /// <summary>On foot, in a tank or dead.</summary>
-    [NotBuilt] public void UpdateWalkImage() => UpdateSprite();
-    [NotBuilt] public void UpdateSprite()
+    public void UpdateWalkImage()
     {
+        if (actorStat is not { } member || ActorSkinResolver.Of(member.id) is not { } skin) return;
+        if (member.hp < 1) spriteArrUp = spriteArrDown = spriteArrLeft = spriteArrRight = skin.DeadWalk is { } dead ? [dead] : [];
+        else if (string.IsNullOrEmpty(member.tankId))
+            (spriteArrUp, spriteArrDown, spriteArrLeft, spriteArrRight) = (skin.Up, skin.Down, skin.Left, skin.Right);
+        else if (DataUtil.tankConfigDic.TryGetValue(StringUtil.GetDipanIdByTankId(member.tankId) ?? "", out var tank))
+            (spriteArrUp, spriteArrDown, spriteArrLeft, spriteArrRight) = (tank.spriteArrUp, tank.spriteArrDown, tank.spriteArrLeft, tank.spriteArrRight);
+        UpdateSprite();
+    }
+
+    public void UpdateSprite()
+    {
+        if (World.isFrozenStep) currentSpriteIndex = 0;
         var frames = directionRecord switch { "Up" => spriteArrUp, "Left" => spriteArrLeft, "Right" => spriteArrRight, _ => spriteArrDown };
-        if (currentSpriteIndex < frames.Length) spriteRender!.Sprite = frames[currentSpriteIndex];
+        if (spriteRender != null && frames.Length > 0) spriteRender.Sprite = frames[currentSpriteIndex % frames.Length];
     }
 
     public static float SnapCellCenter(float v) => MathF.Floor(v) + 0.5f;

@@ -42,6 +42,8 @@ public sealed class BattleParamGetItem
     public string? instanceId, dropToken;
     /// <summary>The item itself, when the server has issued it.</summary>
     public ItemInstance? item;
+    /// <summary>The item lies in the save already; only its message is left.</summary>
+    public bool isStored;
 
     public BattleParamGetItem(int num) => this.num = num;
     public BattleParamGetItem(int num, bool isLegend, int enemyLevel, int enemyLegend) : this(num) =>
