@@ -42,6 +42,9 @@ public class ChoiceTests
         Assert.Equal((1, 0), (ChoicePanel.instance.curCursorIndex, chosen.Count));
         Click();
         Assert.Equal(["b"], chosen);
+        ChoicePanel.instance.Open([new("a", () => chosen.Add("a")), new("back", () => chosen.Add("back"))], 0);
+        TestGame.Tap(Keys.MouseBack);
+        Assert.Equal(["b", "back"], chosen);
 
         void Click()
         {
