@@ -7,7 +7,10 @@ public static class GameStart
     public static void Prepare()
     {
         Templates.Know(typeof(GameStart).Assembly);
+        Ground.Painter = new MapGround();
+        Scenes.AtStart(InputManager.Boot);
         Scenes.Define(SceneID.Game, GameManager.Blueprint);
+        Scenes.Define(SceneID.Battle, BattleManager.Blueprint);
     }
 
     /// <summary>Opens a fixed state to look at: a "scene", and whatever kinds the game adds. False when there is no such thing.</summary>
@@ -15,7 +18,11 @@ public static class GameStart
     {
         switch (kind)
         {
-            case "scene": Scenes.Load(name); return true;
+            case "scene":
+                if (name == SceneID.Game && SaveManager.GetSavePlayer() == null) PreviewSave.Begin();
+                Scenes.Load(name);
+                return true;
+            case "panel": return Preview.OpenPanel(name);
             default: return false;
         }
     }

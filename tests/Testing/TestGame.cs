@@ -39,9 +39,20 @@ public sealed class TestGame : IDisposable
     {
         var game = new TestGame(errorsExpected);
         GameStart.Prepare();
+        BeginGame();
         Scenes.Load("game");
         Host.Frames(60);
         return game;
+    }
+
+    /// <summary>A game with the hero alone, at home. Plain numbers stand for him, so that balancing breaks no test.</summary>
+    static void BeginGame()
+    {
+        DataUtil.InitData();
+        SaveManager.New(0);
+        var save = SaveManager.GetSavePlayer()!;
+        save.actors.Add(new ActorStat { id = "main1", level = 1, hp = 100, hpMax = 100 });
+        (save.locId, save.locX, save.locY) = ("主角家", -4.5f, 1.5f);
     }
 
     /// <summary>Presses a key for one frame, then runs some more.</summary>

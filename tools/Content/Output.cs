@@ -24,6 +24,9 @@ public sealed class Output
         return sheet;
     }
 
+    /// <summary>Tables for those who use the pictures, by file name.</summary>
+    public Dictionary<string, string> Tables { get; } = [];
+
     /// <summary>A picture of its own file.</summary>
     public void Picture(string path, Picture picture, (double X, double Y)? pivot = null, double pixelsPerUnit = Map, int border = 0) =>
         Sheet(path, pixelsPerUnit).Add("", picture, pivot, border);

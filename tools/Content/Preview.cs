@@ -1,11 +1,12 @@
 namespace Vantor.ContentTool;
 
-/// <summary>All pictures of a set, enlarged on sand, for the eye.</summary>
+/// <summary>The pictures of a set, enlarged on sand, for the eye.</summary>
 public static class Preview
 {
-    public static void Write(Output output, string file, int scale)
+    public static void Write(Output output, string file, int scale, string named = "")
     {
         var (all, _) = Sheet.Pack([.. from sheet in output.Sheets from sprite in sheet.Sprites
+            where named.Split(',').Any($"{sheet.Path}/{sprite.Name}".Contains)
             select sprite with { Name = $"{sheet.Path}/{sprite.Name}", Picture = WithRoom(Shown(sprite)) }]);
         var ground = new Picture(all.Width, all.Height).Fill(0, 0, all.Width, all.Height, "sand5");
         Sheet.WritePng(ground.Draw(all, 0, 0).Enlarged(scale), file);

@@ -5,15 +5,19 @@ using Vantor.ContentTool.Sound;
 // Draws the game's pictures into content/Image and makes its sounds and music.
 //   (nothing)                  all sets and all sounds
 //   kit people                 only these sets
-//   --sheet kit [enlarged]     a large preview of one set, in the folder for temporary files
-//   --scene land [enlarged]    ground painted as the game does, with things on it, in the same folder
+//   --sheet kit [enlarged] [parts of the names]
+//                              a large preview of one set, in the folder for temporary files
+//   --scene land [enlarged]    ground painted as the game does, in the same folder
 //   --measure                  checks all sounds by measuring them
 
 Dictionary<string, Action<Output>> sets = new()
 {
     ["kit"] = InterfaceKit.Draw,
     ["tiles"] = PlainTiles.Draw,
+    ["houses"] = Houses.Draw,
     ["people"] = People.Draw,
+    ["tanks"] = Tanks.Draw,
+    ["monsters"] = Monsters.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");
@@ -41,26 +45,28 @@ if (preview)
     string file = Path.Combine(Path.GetTempPath(), chosen[0] + ".png");
     var output = new Output();
     sets[chosen[0]](output);
-    Preview.Write(output, file, args.Length > 2 ? int.Parse(args[2]) : 4);
+    Preview.Write(output, file, args.Length > 2 ? int.Parse(args[2]) : 4, args.Length > 3 ? args[3] : "");
     Console.WriteLine(file);
     return 0;
 }
 
 string images = Path.Combine(content, "Image");
-Sheet[] sheets = [.. chosen.AsParallel().AsOrdered().SelectMany(name =>
+Output[] outputs = [.. chosen.AsParallel().AsOrdered().Select(name =>
 {
     var time = Stopwatch.StartNew();
     var output = new Output();
     sets[name](output);
     Console.WriteLine($"{name}: {output.Sheets.Sum(sheet => sheet.Sprites.Count)} pictures, {time.ElapsedMilliseconds} ms");
-    return output.Sheets;
+    return output;
 })];
+Sheet[] sheets = [.. outputs.SelectMany(output => output.Sheets)];
 if (sheets.GroupBy(sheet => sheet.Path).FirstOrDefault(group => group.Count() > 1) is { } twice)
 {
     Console.Error.WriteLine($"Two pictures want the file {twice.Key}.png.");
     return 1;
 }
 Parallel.ForEach(sheets, sheet => sheet.Write(images));
+foreach (var (name, text) in outputs.SelectMany(output => output.Tables)) File.WriteAllText(Path.Combine(images, name), text);
 if (args.Length == 0) SoundSet.Make(content);
 return 0;
 

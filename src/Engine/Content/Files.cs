@@ -44,20 +44,42 @@ public static class Files
     /// Writes beside the file, flushes to the device and swaps; with a backup the old file stays as ".bak".
     /// Whatever goes wrong, the old file is still whole, and the error reaches the caller. May be called on any thread.
     /// </summary>
-    public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepBackup = false)
+    /// <param name="ending">Of the file that is written beside it.</param>
+    public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepBackup = false, string ending = ".tmp")
     {
-        var beside = path + ".tmp";
+        string beside = path + ending, backup = path + ".bak";
         lock (_replacing)
         {
             if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-            using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+            try
             {
-                stream.Write(bytes);
-                stream.Flush(flushToDisk: true);
+                using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+                {
+                    stream.Write(bytes);
+                    stream.Flush(flushToDisk: true);
+                }
+                if (keepBackup && File.Exists(path))
+                {
+                    // In two steps too: a disk that fills up here must not cost the last backup.
+                    File.Copy(path, backup + ending, overwrite: true);
+                    File.Move(backup + ending, backup, overwrite: true);
+                }
+                File.Move(beside, path, overwrite: true);
             }
-            if (keepBackup && File.Exists(path)) File.Copy(path, path + ".bak", overwrite: true);
-            File.Move(beside, path, overwrite: true);
+            catch
+            {
+                Discard(beside);
+                Discard(backup + ending);
+                throw;
+            }
         }
+    }
+
+    /// <summary>What was written of it would only fill a full disk further. The caller hears of the first error, not of this one.</summary>
+    static void Discard(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{path} is left over: {error.Message}"); }
     }
 }
 

@@ -10,4 +10,8 @@ public static class HotRes
         string.IsNullOrEmpty(id) ? null : Sprite.Get($"{builtinFolder}/{id}");
     public static T? LoadComponent<T>(string builtinFolder, string? id, bool keepAlive) where T : Component =>
         LoadPrefab(builtinFolder, id, keepAlive)?.Get<T>();
+
+    /// <summary>From the table; a downloaded one is added to it.</summary>
+    [NotBuilt] public static EnemyConfig? LoadEnemyConfig(string? id) =>
+        string.IsNullOrEmpty(id) ? null : DataUtil.enemyConfigDic.GetValueOrDefault(id) ?? LoadComponent<EnemyConfig>("Prefab/EnemyConfig", id, true);
 }

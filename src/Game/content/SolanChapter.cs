@@ -4,6 +4,8 @@ namespace Vantor;
 public static class SolanChapterAccess
 {
     [NotBuilt] public static bool AllowsTown(string id) => true;
+    [NotBuilt] public static bool AllowsMap(string locId) => true;
+    [NotBuilt] public static void RecordTownArrival(SavePlayer save, string mapId) { }
 }
 
 /// <summary>Items, enemies and groups of the Solan chapter.</summary>
@@ -17,10 +19,24 @@ public static class SolanChapterContent
     [NotBuilt] public static Entity? Group(string id) => null;
     /// <summary>What the bestiary shows as the drops of a chapter's enemy; none for all others.</summary>
     [NotBuilt] public static string[]? GetBookDropRows(string enemyId) => null;
+    /// <summary>Without legend enemies.</summary>
+    [NotBuilt] public static bool IsSolanEncounter(string? mapId, string? groupId) => false;
 }
 
 /// <summary>The rules of a chapter's map.</summary>
 public sealed class SolanChapterRuntime : Component
 {
     [NotBuilt] public static bool CanStep(Vector3 from, Vector3 to) => true;
+    /// <summary>The map that is shown no longer looks as the story has it.</summary>
+    [NotBuilt] public static bool RequiresSceneReload(Entity? scene, string destination) => false;
+    [NotBuilt] public static void OnPlayerArrived(Vector3 position) { }
+    /// <summary>True when the party has got off instead of taking the step.</summary>
+    [NotBuilt] public static bool DismountBeforeHumanDoor(Vector3 destination) => false;
+}
+
+/// <summary>The story of the chapter.</summary>
+public static class SolanChapterStory
+{
+    /// <summary>Readies a battle of the chapter; false refuses it.</summary>
+    [NotBuilt] public static bool ConfigureBattle(Entity? group) => true;
 }

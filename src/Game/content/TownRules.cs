@@ -12,4 +12,7 @@ public static class DovrinEquipmentDrops
 {
     /// <summary>Nobody else drops it.</summary>
     [NotBuilt] public static bool IsExclusiveItem(string? id) => false;
+    [NotBuilt] public static bool AppliesTo(EnemyConfig? enemy) => false;
+    /// <summary>Puts what a beaten enemy drops into <see cref="BattleParam.getItems"/>.</summary>
+    [NotBuilt] public static void AddDrop(EnemyConfig enemy, bool dungeonLoot, int starLegend) { }
 }

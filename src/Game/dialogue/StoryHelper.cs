@@ -1,6 +1,8 @@
 namespace Vantor;
 
-/// <summary>Steps of cutscenes.</summary>
+public enum MovementType { MoveUp, MoveDown, MoveLeft, MoveRight, FaceUp, FaceDown, FaceLeft, FaceRight }
+
+/// <summary>Steps of cutscenes. They test no walls, and each reports its end.</summary>
 public sealed class StoryHelper : Component
 {
     public static StoryHelper instance = null!;
@@ -8,9 +10,96 @@ public sealed class StoryHelper : Component
 
     /// <summary>A cutscene runs; the main menu stays closed.</summary>
     public bool isStorying;
+    /// <summary>Cells a second.</summary>
+    public float moveSpeed = 4;
 
     protected override void Created() => instance = this;
 
+    /// <summary>A cutscene begins; the world stands still.</summary>
+    public static void OnStart() => GameManager.instance.isPause = instance.isStorying = true;
+    public static void OnEnd() => GameManager.instance.isPause = instance.isStorying = false;
+
     /// <summary>Game time.</summary>
-    [NotBuilt] public static void Wait(float seconds, Action? onfinish) => onfinish?.Invoke();
+    public static void Wait(float seconds, Action? onfinish) => instance.WaitCommon(seconds, onfinish);
+    public void WaitCommon(float seconds, Action? onfinish) => StartRoutine([Engine.Wait.Seconds(seconds)], onfinish);
+
+    /// <summary>One cell in that direction.</summary>
+    public void MoveStep(Entity mover, string direction, Action? onfinish)
+    {
+        var target = mover.Position + direction switch
+        {
+            "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => Vector3.Zero,
+        };
+        if (mover.Get<PlayerContorlNew>() is { } leader) leader.targetPosition = target;
+        if (mover.Get<TeamFollowerControl>() is { } follower) follower.targetPosition = target;
+        StartRoutine(Step(mover, target, direction), onfinish);
+    }
+
+    IEnumerable<Wait> Step(Entity mover, Vector3 target, string direction)
+    {
+        const float frameTime = 0.1f;
+        var frames = WalkSet(mover, direction);
+        float timer = 0;
+        int index = 0;
+        while (mover.Exists() && !GameManager.SamePlace(mover.Position, target))
+        {
+            mover.Position = GameManager.Towards(mover.Position, target, moveSpeed * GameTime.Delta);
+            if ((timer += GameTime.Delta) >= frameTime)
+            {
+                timer = 0;
+                index = (index + 1) % 4;
+                UpdateSprite(mover, direction, frames, index);
+            }
+            yield return Engine.Wait.PhysicsStep;
+        }
+    }
+
+    public void FaceDire(Entity mover, string direction, Action? onfinish)
+    {
+        UpdateSprite(mover, direction, WalkSet(mover, direction), 0);
+        WaitCommon(0.3f, onfinish);
+    }
+
+    static Sprite[] WalkSet(Entity mover, string direction)
+    {
+        if (mover.Get<PlayerContorlNew>() is { } leader) return Of(leader.spriteArrUp, leader.spriteArrDown, leader.spriteArrLeft, leader.spriteArrRight);
+        if (mover.Get<NpcControl>()?.spriteArr is { } npc) return Of(npc.spriteArrUp, npc.spriteArrDown, npc.spriteArrLeft, npc.spriteArrRight);
+        return mover.Get<TeamFollowerControl>() is { } member ? Of(member.spriteArrUp, member.spriteArrDown, member.spriteArrLeft, member.spriteArrRight) : [];
+
+        Sprite[] Of(Sprite[] up, Sprite[] down, Sprite[] left, Sprite[] right) =>
+            direction switch { "Up" => up, "Down" => down, "Left" => left, "Right" => right, _ => [] };
+    }
+
+    public void UpdateSprite(Entity mover, string direction, Sprite[] sprites, int index)
+    {
+        if (GameManager.instance.isFrozenStep) index = 0;
+        if (index < sprites.Length && mover.Child(0)?.Get<SpriteRenderer>() is { } picture) picture.Sprite = sprites[index];
+    }
+
+    /// <summary>Walks and turns an object, one step after the other. Empties the list.</summary>
+    public static void HandleMovement(Entity mover, List<MovementType>? movements, Action? onfinish)
+    {
+        if (movements == null || movements.Count == 0) { onfinish?.Invoke(); return; }
+        var next = movements[0];
+        movements.RemoveAt(0);
+        string direction = next switch
+        {
+            MovementType.MoveUp or MovementType.FaceUp => "Up",
+            MovementType.MoveDown or MovementType.FaceDown => "Down",
+            MovementType.MoveLeft or MovementType.FaceLeft => "Left",
+            _ => "Right",
+        };
+        void GoOn() => HandleMovement(mover, movements, onfinish);
+        if (next <= MovementType.MoveRight) instance.MoveStep(mover, direction, GoOn); else instance.FaceDire(mover, direction, GoOn);
+    }
+    public static void HandleMovement(Entity mover, Action? onfinish, List<MovementType>? movements) => HandleMovement(mover, movements, onfinish);
+
+    public static MovementType GetMovementType(float dx, float dy)
+    {
+        Vector3 way = new(dx, dy, 0);
+        if (GameManager.SamePlace(way, Vector3.UnitY)) return MovementType.MoveUp;
+        if (GameManager.SamePlace(way, -Vector3.UnitY)) return MovementType.MoveDown;
+        if (GameManager.SamePlace(way, -Vector3.UnitX)) return MovementType.MoveLeft;
+        return GameManager.SamePlace(way, Vector3.UnitX) ? MovementType.MoveRight : MovementType.FaceUp;
+    }
 }

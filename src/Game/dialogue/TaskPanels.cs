@@ -15,5 +15,7 @@ public sealed class TaskRewardMsgPanel : Panel
     public static TaskRewardMsgPanel instance = null!;
     public static TaskRewardMsgPanel? GetInstance() => instance;
 
+    /// <summary>As <see cref="BattleMsgPanel.Open"/>.</summary>
+    [NotBuilt] public void Open(string content, bool clear, Action? onfinish, bool needTip) => onfinish?.Invoke();
     [NotBuilt] public void Close() { }
 }

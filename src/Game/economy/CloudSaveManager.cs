@@ -5,6 +5,8 @@ public static class CloudSaveManager
 {
     [NotBuilt] public static void MarkDirtyAndPushSoon() { }
     [NotBuilt] public static void PushCheckpointNow() { }
+    /// <summary>What a battle held back, once it is over.</summary>
+    [NotBuilt] public static void TryFlushDeferredCombatSave() { }
     [NotBuilt] public static void PushCheckpointOnPause() { }
     /// <summary>Waits at most so long.</summary>
     [NotBuilt] public static void FlushBeforeQuitSync(int timeoutMs) { }

@@ -6,6 +6,11 @@ public sealed class VerifiedIncomeClient : Component
     [NotBuilt] public static bool Enabled => false;
     /// <summary>False when it could not be queued.</summary>
     [NotBuilt] public static bool Queue(string source, long gold, string[] proofIds) => false;
+
+    // ---- The gold of a battle ----
+    [NotBuilt] public static void RegisterNativeOpening() { }
+    /// <summary>False when it could not be queued.</summary>
+    [NotBuilt] public static bool QueueNativeBattle(long gold, string? sourceId, long room, string? facts, int rented, string summary, string signature) => false;
 }
 
 /// <summary>Tells the server of income that the game has credited itself.</summary>

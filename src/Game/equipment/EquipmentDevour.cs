@@ -10,6 +10,15 @@ public static class EquipmentDevourCombat
     [NotBuilt] public static float Weight(ItemData data, ItemInstance? item) => data.weight;
     /// <summary>Shells that it holds.</summary>
     [NotBuilt] public static int Ammo(ItemData data, ItemInstance? item) => data.ammoNum;
+
+    // ---- Added in battle; a difference may be negative ----
+    [NotBuilt] public static float Initiative(Battler unit, BattleCommand? command) => 0;
+    [NotBuilt] public static float Hit(Battler? attacker, Battler target, BattleCommand? command) => 0;
+    [NotBuilt] public static float Crit(Battler? attacker, Battler target, BattleCommand? command) => 0;
+    /// <summary>The share of the damage that is taken off.</summary>
+    [NotBuilt] public static float Resistance(Battler target, DamageType damageType) => 0;
+    /// <summary>A second hit follows. Rolled once a command.</summary>
+    [NotBuilt] public static bool TryCombo(DamageInput hit) => false;
 }
 
 public static class EquipmentDevourRules

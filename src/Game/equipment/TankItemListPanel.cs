@@ -7,4 +7,5 @@ public sealed class TankItemListPanel : Panel
     public static TankItemListPanel? GetInstance() => instance;
 
     [NotBuilt] public void Open(string tankId, int cursorIndex, int pageIndex) { }
+    [NotBuilt] public void Close() { }
 }

@@ -60,14 +60,10 @@ public sealed class BlackPanel : Component
 
     public static Entity Blueprint()
     {
-        var panel = new Entity(nameof(BlackPanel)) { Layer = 5 };
-        panel.Add<Rect>().Fill();
+        var panel = Ui.Box(null, nameof(BlackPanel));
         panel.Add<Image>();
         panel.Add<BlackPanel>().isBlack = true;
-        var caption = new Entity("Text") { Layer = 5 };
-        panel.Add(caption);
-        caption.Add<Rect>().Fill();
-        caption.Add<Text>().Align = Align.Center;
+        Ui.Write(Ui.Box(panel, "Text", "C", 0, 0, 1200, 200), align: Align.Center);
         return panel;
     }
 }

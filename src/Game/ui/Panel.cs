@@ -1,5 +1,25 @@
 namespace Vantor;
 
-/// <summary>Whatever opens over the game and reads buttons.</summary>
-[NotBuilt]
-public abstract class Panel : Component;
+/// <summary>
+/// Whatever opens over the game and reads buttons. It is reached through the static <c>instance</c> of its class and waits hidden until somebody
+/// opens it.
+/// </summary>
+public abstract class Panel : Component
+{
+    /// <summary>Of all panels that take the focus, one reads the buttons at a time: ask this first in <see cref="Component.FrameTick"/>.</summary>
+    public virtual bool HasFocus => MenuPanel.instance is not { } menu || menu.IsUIEnable(Entity);
+
+    /// <summary>The pad through which every panel reads its buttons.</summary>
+    protected static MyJoystickController Pad => InputManager.instance.myJoystickController;
+    protected static AudioSEManager Sounds => AudioSEManager.instance;
+
+    protected override void Created()
+    {
+        GetType().GetField("instance")?.SetValue(null, this);
+        Entity.Hide();
+    }
+
+    // One press acts on one panel.
+    protected override void SwitchedOn() => ButtonExtension.UseUp();
+    protected override void SwitchedOff() => ButtonExtension.UseUp();
+}

@@ -10,5 +10,10 @@ public static class ApprovedTankMapSprites
 public static class DiamondTankPresentation
 {
     [NotBuilt] public static Sprite? Portrait(TankConfig? config) => config?.lookChu;
+    [NotBuilt] public static void AlignPveFormation(BattleManager battle) { }
+    // Their models in battle are larger, and hang lower.
+    [NotBuilt] public static void ApplyBattleScale(Entity instance, string chassis) { }
+    [NotBuilt] public static void PlaceBattleModel(Entity instance, string chassis) { }
+    [NotBuilt] public static Vector3 BattleModelOffset(Battler unit) => Vector3.Zero;
     public static bool IsDiamond(string? chassisId) => chassisId is "tank_smzz" or "tank_xslm" or "tank_ltcj";
 }

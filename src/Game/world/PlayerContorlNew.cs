@@ -1,76 +1,95 @@
 namespace Vantor;
 
-/// <summary>The leader on the map: walks from cell to cell while a direction is held, and looks at what he faces.</summary>
-public sealed class PlayerContorlNew : Component
+/// <summary>The leader on the map, who walks from cell to cell. He is made anew at every map change.</summary>
+public sealed partial class PlayerContorlNew : Component
 {
-    const float StickPushed = 0.5f;
-
-    public float moveSpeed = 5;
+    /// <summary>Cells a step.</summary>
+    public int gridSize = 1;
+    /// <summary>In cells a second; belts change the second one.</summary>
+    public float moveSpeedOrigin = 5, moveSpeed = 5;
     /// <summary>Walking frames for each direction.</summary>
     public Sprite[] spriteArrUp = [], spriteArrDown = [], spriteArrLeft = [], spriteArrRight = [];
     /// <summary>The cell's middle that the leader stands on or walks to.</summary>
     public Vector3 targetPosition;
+    /// <summary>On the first child.</summary>
+    public SpriteRenderer? spriteRender;
     public string directionRecord = "Down";
     public float spriteSwitchTime = 0.1f;
     public int currentSpriteIndex;
+    /// <summary>Steps since acid (中酸) last hurt.</summary>
+    public int zhongsuanStep;
+    /// <summary>Off: the leader neither moves nor reacts.</summary>
     public bool moveable;
-    float _timer;
+    /// <summary>Off: buttons are ignored, but a step is finished and belts still carry him.</summary>
+    public bool canOperate = true;
+    /// <summary>Belongs to the ice; a step of the player's own clears it.</summary>
+    public bool iceEndFlag;
+    /// <summary>The member who leads.</summary>
+    public ActorStat? actorStat;
+    /// <summary>The area of the last encounter step; none off such areas.</summary>
+    public AreaConfig? nowAreaConfig;
+    /// <summary>The encounter meter; a battle begins at 1.</summary>
+    public float stepForEnemy;
+    public GameSceneControl? gameSceneConfig;
 
-    bool Free => moveable && !GameManager.instance.isPause;
+    public bool isMovingFlag;
+    /// <summary>Since the last change of the walking frame.</summary>
+    public float timer;
 
-    protected override void FrameTick()
+    static GameManager World => GameManager.instance;
+
+    public bool MoveableNow => moveable;
+    public void SwitchMoveable(bool v) => moveable = v;
+
+    /// <summary>Alive and not held by anything in the world; his buttons may still be locked.</summary>
+    bool IsFree => moveable && actorStat is { hp: >= 1 } && !World.WorldInputBlocked && !TeamBattleClient.WorldMoveLocked;
+
+    protected override void Created() => spriteRender = Entity.Child(0)?.Get<SpriteRenderer>();
+
+    public void Init(ActorStat actorStat)
     {
-        if (!Free || Entity.Position != targetPosition || !(Input.WentDown('z') || Input.WentDown(Keys.Gamepad))) return;
-        foreach (var shape in Space.At(Entity.Position + Towards(directionRecord)))
-            if (shape.Layer == 12 && shape.Get<I_Event>() is { } found) { found.ExcuteEvent(() => { }); return; }
+        targetPosition = Entity.Position;
+        InitWithNoPos(actorStat);
     }
-
-    protected override void PhysicsStep()
+    public void InitWithNoPos(ActorStat actorStat)
     {
-        if (!moveable) return;
-        if (Entity.Position == targetPosition)
+        this.actorStat = actorStat;
+        UpdateWalkImage();
+    }
+    public void InitOnNewGameSceneLoad(Entity map) => gameSceneConfig = map.Get<GameSceneControl>();
+    public void OnNewScene(Vector3 position) => Entity.Position = targetPosition = position;
+
+    /// <summary>Tells the battle where the leader stands, on the middle of his cell.</summary>
+    public void UpdateBattleParam(string locId)
+    {
+        targetPosition = new(SnapCellCenter(targetPosition.X), SnapCellCenter(targetPosition.Y), targetPosition.Z);
+        var cell = targetPosition with { Z = Entity.Position.Z };
+        if (IsAuthoredFloor(cell) && CanWalk(cell, Vector3.Zero))
         {
-            var held = Free ? HeldDirection() : "";
-            if (held == "") { Show(0); return; }
-            directionRecord = held;
-            var next = Entity.Position + Towards(held);
-            if (IsBlocked(next)) { Show(0); return; }
-            targetPosition = next;
+            Entity.Position = targetPosition = cell;
+            isMovingFlag = false;
         }
-        var way = targetPosition - Entity.Position;
-        float step = moveSpeed * GameTime.Delta;
-        Entity.Position = way.Length() <= step ? targetPosition : Entity.Position + Vector3.Normalize(way) * step;
-        if ((_timer += GameTime.Delta) < spriteSwitchTime) return;
-        _timer = 0;
-        Show((currentSpriteIndex + 1) % 4);
+        BattleParam.UpdatePos(locId, targetPosition.X, targetPosition.Y);
     }
 
-    bool IsBlocked(Vector3 cell)
+    /// <summary>On foot, in a tank or dead.</summary>
+    public void UpdateWalkImage()
     {
-        foreach (var shape in Space.At(cell)) if (shape.Solid && shape.Entity != Entity) return true;
-        return false;
+        if (actorStat is not { } member || ActorSkinResolver.Of(member.id) is not { } skin) return;
+        if (member.hp < 1) spriteArrUp = spriteArrDown = spriteArrLeft = spriteArrRight = skin.DeadWalk is { } dead ? [dead] : [];
+        else if (string.IsNullOrEmpty(member.tankId))
+            (spriteArrUp, spriteArrDown, spriteArrLeft, spriteArrRight) = (skin.Up, skin.Down, skin.Left, skin.Right);
+        else if (DataUtil.tankConfigDic.TryGetValue(StringUtil.GetDipanIdByTankId(member.tankId) ?? "", out var tank))
+            (spriteArrUp, spriteArrDown, spriteArrLeft, spriteArrRight) = (tank.spriteArrUp, tank.spriteArrDown, tank.spriteArrLeft, tank.spriteArrRight);
+        UpdateSprite();
     }
 
-    void Show(int frame)
+    public void UpdateSprite()
     {
-        currentSpriteIndex = frame;
+        if (World.isFrozenStep) currentSpriteIndex = 0;
         var frames = directionRecord switch { "Up" => spriteArrUp, "Left" => spriteArrLeft, "Right" => spriteArrRight, _ => spriteArrDown };
-        if (frame < frames.Length) Entity.Child(0)!.Need<SpriteRenderer>().Sprite = frames[frame];
+        if (spriteRender != null && frames.Length > 0) spriteRender.Sprite = frames[currentSpriteIndex % frames.Length];
     }
 
     public static float SnapCellCenter(float v) => MathF.Floor(v) + 0.5f;
-
-    static string HeldDirection()
-    {
-        float x = Input.Axis("Horizontal"), y = Input.Axis("Vertical");
-        if (Input.IsHeld(Keys.Up) || y >= StickPushed) return "Up";
-        if (Input.IsHeld(Keys.Down) || y <= -StickPushed) return "Down";
-        if (Input.IsHeld(Keys.Left) || x <= -StickPushed) return "Left";
-        return Input.IsHeld(Keys.Right) || x >= StickPushed ? "Right" : "";
-    }
-
-    static Vector3 Towards(string direction) => direction switch
-    {
-        "Up" => Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => -Vector3.UnitY,
-    };
 }

@@ -6,6 +6,8 @@ public static class WorldBossActivityRewards
     /// <summary>Titles are for show.</summary>
     public static int TitleBonus(ActorStat actor) => 0;
     [NotBuilt] public static string? TitleFor(string actorId) => null;
+    [NotBuilt] public static float FinalTitleCriticalBonus(Battler unit) => 0;
+    [NotBuilt] public static int FishingResistanceBonus(Battler unit) => 0;
 }
 
 /// <summary>The menu in which they are worn.</summary>

@@ -22,6 +22,9 @@ public sealed class Canvas(int width, int height, double scale = 1, bool mirrore
 {
     const double LightX = -0.50, LightY = -0.66, LightZ = 0.56, Ambient = 0.12;
 
+    /// <summary>The pixel corner on which the drawing's zero point lies, counted from the side it is drawn from.</summary>
+    public (double X, double Y) Origin { get; init; }
+
     readonly Ramp?[] _ramps = new Ramp?[width * height];
     readonly double[] _steps = new double[width * height];
     readonly int[] _parts = new int[width * height];
@@ -93,6 +96,17 @@ public sealed class Canvas(int width, int height, double scale = 1, bool mirrore
         foreach (var (x, y) in Line(x1, y1, x2, y2)) Set(x, y, ramp, step);
     }
 
+    /// <summary>Signs and numbers, pixel by pixel: rows between strokes, a digit for a step of the ramp, a point for nothing.</summary>
+    public void Type(double x, double y, string rows, Ramp ramp)
+    {
+        LastPart++;
+        var (left, top) = PixelAt(x, y);
+        string[] lines = rows.Split('/');
+        for (int row = 0; row < lines.Length; row++)
+            for (int column = 0; column < lines[row].Length; column++)
+                if (lines[row][column] != '.') Set(left + column, top + row, ramp, lines[row][column] - '0');
+    }
+
     /// <summary>Patches of rust on the parts from <paramref name="firstPart"/> on. Before seams and rivets.</summary>
     /// <param name="above">Less rust with a higher number; 0.68 is usual.</param>
     public void Rust(int seed, double above = 0.68, int firstPart = 1)
@@ -147,14 +161,14 @@ public sealed class Canvas(int width, int height, double scale = 1, bool mirrore
 
     bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
 
-    double DrawnX(int x) => (mirrored ? width - x - 0.5 : x + 0.5) / scale;
+    double DrawnX(int x) => ((mirrored ? width - x - 0.5 : x + 0.5) - Origin.X) / scale;
 
-    double DrawnY(int y) => (y + 0.5) / scale;
+    double DrawnY(int y) => (y + 0.5 - Origin.Y) / scale;
 
     (int X, int Y) PixelAt(double x, double y)
     {
-        int column = (int)Math.Floor(x * scale);
-        return (mirrored ? width - 1 - column : column, (int)Math.Floor(y * scale));
+        int column = (int)Math.Floor(x * scale + Origin.X);
+        return (mirrored ? width - 1 - column : column, (int)Math.Floor(y * scale + Origin.Y));
     }
 
     IEnumerable<(int X, int Y)> Line(double x1, double y1, double x2, double y2)

@@ -42,6 +42,8 @@ public sealed class Picture(int width, int height)
         return result;
     }
 
+    public Picture Cut(int x, int y, int w, int h) => Map(w, h, (column, row) => this[x + column, y + row]);
+
     public Picture Mirrored() => Map(width, height, (x, y) => this[width - 1 - x, y]);
 
     /// <summary>A quarter to the right.</summary>

@@ -3,10 +3,10 @@ using static Vantor.ContentTool.Shape;
 namespace Vantor.ContentTool;
 
 /// <summary>
-/// Somebody of the party in battle, facing left: the typed head of the map figure on a body of limbs. In "shoot" and "win"
+/// Somebody in battle, the party facing left, its enemies right: the typed head of the map figure on a body of limbs. In "shoot" and "win"
 /// the hands are free for the weapon that the battle lays into them; the own one hangs on the back meanwhile.
 /// </summary>
-public sealed class BattlePerson(Look look, string weapon)
+public sealed class BattlePerson(Look look, string weapon, bool facesRight = false)
 {
     const int Size = 42;
 
@@ -40,9 +40,12 @@ public sealed class BattlePerson(Look look, string weapon)
         sheet.Add("dead1", Lying(), Feet);
     }
 
+    /// <summary>For those who have one picture only.</summary>
+    public Piece Ready() => Piece.Trimmed(Standing(Poses["ready"]), facesRight ? Size - (int)Feet.Item1 : (int)Feet.Item1, (int)Feet.Item2);
+
     Picture Standing(Pose pose)
     {
-        var canvas = new Canvas(Size, Size);
+        var canvas = new Canvas(Size, Size, mirrored: facesRight);
         var (neckX, neckY) = pose.Neck;
         var (hipX, hipY) = pose.Hip;
         if (!pose.IsWeaponInHand) Weapons.Draw(canvas, weapon, pose.Weapon);
@@ -52,7 +55,11 @@ public sealed class BattlePerson(Look look, string weapon)
         DrawBody(canvas, pose.Neck, pose.Hip);
         if (pose.IsWeaponInHand) Weapons.Draw(canvas, weapon, pose.Weapon);
         DrawArm(canvas, (neckX + 2.4, neckY + 2.4), pose.NearArm, 0);
-        return canvas.Finish().Draw(Head(pose.IsAsleep), (int)neckX - 8, (int)neckY - 13);
+        Picture head = Head(pose.IsAsleep);
+        int left = (int)neckX - 8;
+        return facesRight
+            ? canvas.Finish().Draw(head.Mirrored(), Size - head.Width - left, (int)neckY - 13)
+            : canvas.Finish().Draw(head, left, (int)neckY - 13);
     }
 
     /// <summary>On the back, the head to the left.</summary>

@@ -1,10 +1,36 @@
 namespace Vantor;
 
-/// <summary>What the map and the battle hand each other.</summary>
+/// <summary>
+/// What the map and the battle hand each other. Who starts a battle may set the first switches and the callbacks before asking for it.
+/// What was earned, and the group, stay as they are after the end: others still ask for them.
+/// </summary>
 public static class BattleParam
 {
+    /// <summary>The template of the group that the battle makes.</summary>
+    public static Entity? enemyGroupPrefab;
+    /// <summary>The group as the map named it when the encounter was accepted.</summary>
+    public static Entity? encounterEnemyGroup;
+    public static bool isBoss;
+    public static bool banEscape;
+    /// <summary>Every enemy opens as a legend enemy.</summary>
+    public static bool isAllLegend;
+    /// <summary>The one member who fights alone; none in all other battles.</summary>
+    public static string? storySoloActorId;
+    /// <summary>Where the leader stood.</summary>
+    public static string? locId;
+    public static float locX, locY;
+
+    public static int exp, gold;
     /// <summary>Items still to be handed out, by item id.</summary>
     public static Dictionary<string, BattleParamGetItem> getItems = [];
+
+    /// <summary>Run before the battle scene is left, and after the map is back.</summary>
+    public static Action? onWinBattleAction, onWinBattleActionAfterChangeScene;
+    /// <summary>After an escape too.</summary>
+    public static Action? onLoseBattleAction;
+
+    public static void UpdatePos(string locIdA, float locXA, float locYA) => (locId, locX, locY) = (locIdA, locXA, locYA);
+    public static void OnBattleEnd() => (storySoloActorId, banEscape, isAllLegend) = (null, false, false);
 }
 
 public sealed class BattleParamGetItem
@@ -16,8 +42,15 @@ public sealed class BattleParamGetItem
     public string? instanceId, dropToken;
     /// <summary>The item itself, when the server has issued it.</summary>
     public ItemInstance? item;
+    /// <summary>The item lies in the save already; only its message is left.</summary>
+    public bool isStored;
 
     public BattleParamGetItem(int num) => this.num = num;
     public BattleParamGetItem(int num, bool isLegend, int enemyLevel, int enemyLegend) : this(num) =>
         (this.isLegend, this.enemyLevel, this.enemyLegend) = (isLegend, enemyLevel, enemyLegend);
+}
+
+public sealed class BattleQuickInstance(string skillId)
+{
+    public string skillId = skillId;
 }

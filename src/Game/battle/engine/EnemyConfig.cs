@@ -27,6 +27,20 @@ public sealed class EnemyConfig : Component
     public Sprite[] spriteArr = [];
 
     public Sprite? GetSprite() => Get<SpriteRenderer>()?.Sprite;
+    /// <summary>One row by chance, then its own rate; none without luck.</summary>
+    public string? GetRandomItem()
+    {
+        if (getItemList.Count == 0) return null;
+        var row = getItemList[Dice.Range(0, getItemList.Count)];
+        return Dice.Next() < row.rate ? row.id : null;
+    }
+    /// <summary>Resistance against an element.</summary>
+    public int GetRes(DamageType type) => type switch
+    {
+        DamageType.Fire => defFire, DamageType.Ice => defIce, DamageType.Electricity => defElectricity,
+        DamageType.Sound => defSound, DamageType.Gas => defGas, DamageType.Laser => defLaser, _ => 0,
+    };
+    public int GetSpeed(Battler battler) => BuffUtil.legend_gaosu(battler, speed);
 }
 
 [Content]
@@ -46,4 +60,14 @@ public sealed class EnemyGroupConfig : Component
     public string youdiEnemyId = "";
     /// <summary>Outline, for whoever places the enemies.</summary>
     public Vector3 size = new(5.6f, 5.6f, 1);
+}
+
+public enum AnimType { Flash, Anim }
+
+[Content]
+public sealed class EnemyCommandConfig
+{
+    public AnimType animType;
+    public AttackRange attackRange;
+    public Entity? animObj;
 }

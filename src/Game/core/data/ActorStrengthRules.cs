@@ -26,8 +26,8 @@ public static class ActorStrengthRules
     /// <summary>The party, and the members kept from the last play-through.</summary>
     public static void NormalizeSave(SavePlayer? save)
     {
-        if (save == null) return;
-        foreach (var actor in save.actors) Normalize(actor);
-        foreach (var actor in save.initActorStatDic.Values) Normalize(actor);
+        // An old file may lack either.
+        foreach (var actor in save?.actors ?? []) Normalize(actor);
+        foreach (var actor in save?.initActorStatDic?.Values.ToArray() ?? []) Normalize(actor);
     }
 }

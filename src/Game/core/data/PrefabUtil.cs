@@ -10,16 +10,30 @@ public static class PrefabUtil
     public static readonly Dictionary<string, Entity?> enemyGroupDic = [];
     public static readonly Dictionary<string, Entity?> battleWeaponConfigDic = [];
 
-    [NotBuilt] public static BuffConfig? GetBattleBuff(string? id) => HotRes.LoadComponent<BuffConfig>("Prefab/Buff", id, true);
-    [NotBuilt] public static Entity? GetAnimObj(string? id) => HotRes.LoadPrefab("Prefab/Anim", id, false);
+    public static BuffConfig? GetBattleBuff(string? id) => Once(battleBuffDic, id, key => HotRes.LoadComponent<BuffConfig>("Prefab/Buff", key, true));
+    public static Entity? GetAnimObj(string? id) => Once(animObjDic, id, key => HotRes.LoadPrefab("Prefab/Anim", key, false));
     public static Entity? GetCursorObj() => Templates.Get("Prefab/UI/Cursor");
     public static Entity? GetStopTankObj() => Templates.Get("Prefab/StopTank");
     public static Entity? GetPlayerObj() => Templates.Get("Prefab/Player");
     /// <summary>The map of a location.</summary>
-    [NotBuilt] public static Entity? GetGameSceneObj(string? locId) => HotRes.LoadPrefab("Prefab/GameScene", locId, false);
+    public static Entity? GetGameSceneObj(string? locId) => HotRes.LoadPrefab("Prefab/GameScene", locId, false);
     /// <summary>The event objects of a location.</summary>
-    [NotBuilt] public static Entity? GetSceneObj(string? locId) => HotRes.LoadPrefab("Prefab/EventObj", locId, false);
-    [NotBuilt] public static TaskConfig? GetTaskData(string? id) => HotRes.LoadComponent<TaskConfig>("Prefab/Task", id, true);
-    [NotBuilt] public static Entity? GetEnemyGroupObj(string? id) => HotRes.LoadPrefab("Prefab/EnemyGroup", id, true);
-    [NotBuilt] public static Entity? GetBattleWeaponConfig(string? id) => HotRes.LoadPrefab("Prefab/BattleWeaponConfig", id, true);
+    public static Entity? GetSceneObj(string? locId) => HotRes.LoadPrefab("Prefab/EventObj", locId, false);
+    public static TaskConfig? GetTaskData(string? id) => Once(taskDataDic, id, key => HotRes.LoadComponent<TaskConfig>("Prefab/Task", key, true));
+    public static Entity? GetBattleWeaponConfig(string? id) => Once(battleWeaponConfigDic, id, key => HotRes.LoadPrefab("Prefab/BattleWeaponConfig", key, true));
+
+    /// <summary>The content chapter makes its own groups, anew each time.</summary>
+    public static Entity? GetEnemyGroupObj(string? id) =>
+        id?.StartsWith("EG_SOLAN_", StringComparison.Ordinal) == true
+            ? SolanChapterContent.Group(id)
+            : Once(enemyGroupDic, id, key => HotRes.LoadPrefab("Prefab/EnemyGroup", key, true));
+
+    /// <summary>While no downloaded package has been asked, a miss says nothing about the next call.</summary>
+    internal static T? Once<T>(Dictionary<string, T?> known, string? id, Func<string, T?> load) where T : class
+    {
+        if (known.TryGetValue(id ?? "", out var found)) return found;
+        found = string.IsNullOrEmpty(id) ? null : load(id);
+        if (found != null || AssetService.Ready) known[id ?? ""] = found;
+        return found;
+    }
 }

@@ -23,41 +23,87 @@ public sealed partial class SaveManager
     /// <summary>None before a game has begun.</summary>
     public static SavePlayer? GetSavePlayer() => instance?.savePlayer;
 
-    [NotBuilt] public static string GetSaveFile(int index) => "";
-    [NotBuilt] public static string GetOnlineSaveFile() => "";
-    public static bool IsSaveFileExist(int index) => File.Exists(GetSaveFile(index));
-    public static bool IsAllSaveEmpty() => !IsSaveFileExist(0) && !IsSaveFileExist(1) && !IsSaveFileExist(2);
-    /// <summary>-1 when all three are taken.</summary>
-    [NotBuilt] public static int FindFirstEmptySaveIndex() => 0;
-
-    /// <summary>Begins a new game; nothing is written yet.</summary>
-    public static void New(int index)
+    /// <summary>Makes a save the live one. An online game belongs to its account from the first moment, and to no slot of this computer.</summary>
+    static void Install(SavePlayer save, int index)
     {
-        // An online game belongs to its account from the first moment, and no slot of this computer.
-        instance = new SaveManager(OnlineMode ? -1 : index);
-        instance.savePlayer.saveVersion = ConstantSet.SAVE_VERSION_LIMIT;
-        if (OnlineMode) SaveOwnerAccountId = OnlineAccountId;
+        instance = new SaveManager(OnlineMode ? -1 : index) { savePlayer = save };
+        SaveOwnerAccountId = OnlineMode ? OnlineAccountId : 0;
     }
 
-    [NotBuilt] public static void Load(int index) { }
-    [NotBuilt] public static void Save() { }
-    [NotBuilt] public static void SaveToIndex(int index) { }
-    /// <summary>Without a cloud push.</summary>
-    [NotBuilt] public static void SaveLocalCheckpoint() { }
-    /// <summary>The save of the origin is live afterwards.</summary>
-    [NotBuilt] public static void Copy(int originIndex, int newIndex) { }
-    [NotBuilt] public static void Delete(int index) { }
-    /// <summary>Also ends the live game.</summary>
-    [NotBuilt] public static void DeleteSave(int index) { }
-    /// <summary>Number with the hero's name, and level, of the three slots.</summary>
-    [NotBuilt] public static List<(string name, string level)> LoadList() => [("1.", "LV:"), ("2.", "LV:"), ("3.", "LV:")];
-    /// <summary>Reads and repairs a save without making it live.</summary>
-    [NotBuilt] public static SavePlayer? ReadOnlineSaveFile(string? path) => null;
+    /// <summary>Begins a new game; nothing is written yet.</summary>
+    public static void New(int index) => Install(new SavePlayer { saveVersion = ConstantSet.SAVE_VERSION_LIMIT }, index);
 
-    [NotBuilt] public static void BindOnlineAccount(long accountId) { }
+    /// <summary>When the file cannot be read, the live game stays as it is and the error, with a text for the player, reaches the caller.</summary>
+    public static void Load(int index) => Install(ReadRepaired(GetSaveFile(index)), index);
+
+    /// <summary>Tells the player when it fails; the error reaches the caller all the same.</summary>
+    public static void Save()
+    {
+        if (VantorArenaPreview.SkipSave) return;
+        var live = instance ?? throw new InvalidOperationException("there is no game to save");
+        if (OnlineMode) PositionSync.Apply(live.savePlayer);
+        try { SaveToIndex(live.saveIndex); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            HotfixBridge.Tip("存档失败！请检查磁盘空间，然后再存一次。上一次的存档没有丢失。");
+            throw;
+        }
+        if (OnlineMode) CloudSaveManager.MarkDirtyAndPushSoon();
+    }
+
+    /// <summary>Without a cloud push.</summary>
+    public static void SaveLocalCheckpoint() { if (instance != null) SaveToIndex(instance.saveIndex); }
+
+    /// <summary>The save of the origin is live afterwards.</summary>
+    public static void Copy(int originIndex, int newIndex)
+    {
+        Load(originIndex);
+        SaveToIndex(newIndex);
+    }
+
+    /// <summary>Also ends the live game.</summary>
+    public static void DeleteSave(int index)
+    {
+        Delete(index);
+        instance = null;
+    }
+
+    /// <summary>Number with the hero's name, and level, of the three slots.</summary>
+    public static List<(string name, string level)> LoadList() => [.. Slots.Select(Describe)];
+    static (string name, string level) Describe(int index)
+    {
+        string number = $"{index + 1}.";
+        if (!IsSaveFileExist(index)) return (number, "LV:");
+        try
+        {
+            var save = SaveFile.Read(GetSaveFile(index));
+            string? name = save.nameDic?.GetValueOrDefault("main1");
+            return (number + (string.IsNullOrEmpty(name) ? "main1" : name), $"LV:{save.actors?.FirstOrDefault()?.level}");
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[存档] {Path.GetFileName(GetSaveFile(index))}：{error.Message}");
+            return (number + "存档损坏", "LV:");
+        }
+    }
+
+    // ---- Online games ----
+    /// <summary>Another account ends the live game, so that its save never reaches the new account's file.</summary>
+    public static void BindOnlineAccount(long accountId)
+    {
+        if (accountId == OnlineAccountId) return;
+        instance = null;
+        (OnlineAccountId, SaveOwnerAccountId) = (accountId, 0);
+    }
     /// <summary>Makes a save from the cloud the live one.</summary>
-    [NotBuilt] public static void EnterOnlineCloud(SavePlayer save) { }
-    [NotBuilt] public static bool SaveBelongsToCurrentAccount() => false;
+    public static void EnterOnlineCloud(SavePlayer save)
+    {
+        OnlineMode = true;
+        RuntimeTuning.ClampSaveToMaxLevel(save);
+        ActorStrengthRules.NormalizeSave(save);
+        Install(save, -1);
+    }
+    public static bool SaveBelongsToCurrentAccount() => !VantorArenaPreview.SkipSave && OnlineAccountId > 0 && OnlineAccountId == SaveOwnerAccountId;
 
     // ---- Numbers kept on this computer, beside the saves ----
     public static int GetPPValue(string key) => Settings.GetInt(key);

@@ -3,11 +3,77 @@ namespace Vantor;
 /// <summary>The next play-through (周目) with the same party, and the player's three settings. The settings do not save by themselves.</summary>
 public sealed partial class SavePlayer
 {
-    [NotBuilt] public void OnNewZhoumu() { }
+    /// <summary>Counts the server's changes of the gold, so it outlives the story.</summary>
+    const string MarketRevision = "__market_fee_revision_v1";
+    /// <summary>Free cells of the garage (砂原车库) at home.</summary>
+    static readonly (float x, float y)[] HomeGarage = [(-3.5f, 2.5f), (0.5f, 2.5f), (-3.5f, 0.5f)];
 
-    [NotBuilt] public void ChangeGameSpeed() { }
-    [NotBuilt] public void ChangeGameVolume() { }
-    [NotBuilt] public void ChangeGameDifficulty() { }
+    /// <summary>
+    /// The story begins again. The hero stands alone at the start, the others rejoin as they were; tanks must be found and named again.
+    /// </summary>
+    public void OnNewZhoumu()
+    {
+        string heroName = ActorNameLookup.Of("main1");
+        var usedTanks = GetTankStatListUsingAndQianyin();
+        KeepMembers();
+        actors = [initActorStatDic["main1"]];
+        (qianyinTankId, qianyinTankRecordId, qianyinTankOriginIds) = (null, null, []);
+        nameDic = new() { ["main1"] = heroName };
+
+        int revision = GetEventStat(MarketRevision);
+        eventDic = [];
+        if (revision > 0) eventDic[MarketRevision] = revision;
+
+        (locId, locX, locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
+        calls = [];
+        ParkTanks(usedTanks);
+        (tasks, wantedRecords, arrivedTownIdList) = ([], [], []);
+        OnArriveTown("shayuan");
+        legendAttention = 0;
+        items = items.FindAll(item => item.itemType != ItemType.HumanImportant);
+        renownDic = [];
+        (penwuId, penwuNum) = (null, 0);
+        gameZhoumu++;
+        SaveManager.Save();
+    }
+
+    /// <summary>Members of earlier play-throughs who have not rejoined yet stay in the list too.</summary>
+    void KeepMembers()
+    {
+        initActorStatDic ??= [];
+        HashSet<string> kept = [];
+        foreach (var actor in actors)
+        {
+            actor.tankId = null;
+            if (kept.Add(actor.id)) initActorStatDic[actor.id] = actor;
+            else Log.Warning($"[新周目] 队伍里有重复的同伴 id={actor.id}（队伍 [ {GameManager.DumpActorIds(this)} ]），只保留第一份；请查这份存档为什么会重复发放同伴。");
+        }
+    }
+
+    /// <summary>The first three tanks go back to where they were found. Others that the party drove or towed stood nowhere, and would be lost.</summary>
+    void ParkTanks(List<TankStat> used)
+    {
+        for (int i = 0; i < tanks.Count; i++) DataUtil.InitTankData(i, tanks[i]);
+        int parked = 0;
+        foreach (var tank in tanks.Skip(3).Where(used.Contains))
+        {
+            var (x, y) = HomeGarage[parked++ % HomeGarage.Length];
+            (tank.locId, tank.locX, tank.locY, tank.directionRecord) = ("砂原车库", x, y, "Down");
+        }
+    }
+
+    public void ChangeGameSpeed()
+    {
+        int fastest = SaveManager.GetPPValue("jiasu0") != 0 ? 2 : 1;
+        gameSpeed = gameSpeed < fastest ? gameSpeed + 1 : 0;
+        GameManager.ApplyGameSpeed(gameSpeed);
+    }
+    public void ChangeGameVolume()
+    {
+        gameVolume = (gameVolume + 1) % 3;
+        GameManager.ApplyGameVolume(gameVolume);
+    }
+    public void ChangeGameDifficulty() => gameDifficulty = (gameDifficulty + 1) % 4;
 
     /// <summary>Factor on all drops.</summary>
     public float GetDropRateFix() => gameDifficulty switch { 0 => 0.5f, 1 => 1, 2 => 1.5f, _ => 2 };

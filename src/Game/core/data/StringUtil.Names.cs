@@ -14,13 +14,25 @@ public static partial class StringUtil
     public static string GetBuffName(string id) => GetNameById(id) is { Length: > 0 } name ? name[..1] : "";
 
     /// <summary>The name that the player gave the tank; none without one.</summary>
-    [NotBuilt] public static string? GetTankNameSafe(string? tankid) => null;
+    public static string? GetTankNameSafe(string? tankid) =>
+        string.IsNullOrEmpty(tankid) ? null : SaveManager.GetSavePlayer()?.nameDic?.GetValueOrDefault(tankid);
     public static string GetTankName(string tankid) => GetTankNameSafe(tankid) ?? tankid;
     /// <summary>A new tank's id: the chassis and six digits.</summary>
-    [NotBuilt] public static string GetRandomTankId(string dipanId) => dipanId;
-    [NotBuilt] public static string? GetDipanIdByTankId(string tankId) => null;
+    public static string GetRandomTankId(string dipanId)
+    {
+        string id;
+        do id = dipanId + Dice.Range(100000, 1000000); while (GetDipanIdByTankId(id) != null);
+        return id;
+    }
+    /// <summary>The chassis (底盘) of one of the party's tanks.</summary>
+    public static string? GetDipanIdByTankId(string? tankId) => SaveManager.GetSavePlayer()?.tanks.Find(tank => tank.id == tankId)?.dipanId;
     /// <summary>Where a listed piece lies: none for the bag, "warehouse", or who wears it.</summary>
-    [NotBuilt] public static string GetEquipOriginText(string? id) => "";
+    public static string GetEquipOriginText(string? id) => id switch
+    {
+        null or "" => "背包",
+        "warehouse" => "仓库",
+        _ => ActorNameLookup.Of(id),
+    };
     /// <summary>The title of a quest's step.</summary>
-    [NotBuilt] public static string GetTaskItemText(TaskItemInstance tii, TaskConfig taskBase) => "";
+    public static string GetTaskItemText(TaskItemInstance tii, TaskConfig taskBase) => taskBase.GetTaskItemConfig(tii.id)?.value ?? "";
 }

@@ -10,21 +10,36 @@ public static partial class StringUtil
     public static string GetColorTextGreenNamePage(string str) => GetColorText(str, ConstantSet.TEXT_COLOR_GREEN_NAMEPAGE);
 
     public static string GetQualityColorHex(int star) => StarConfig.HexOf(star);
-    [NotBuilt] public static string GetQualityColorText(string str, int star) => str;
-    [NotBuilt] public static string GetRainbowColorText(string str) => str;
-    [NotBuilt] public static string GetAffixStar(int affixStar) => "★";
+    /// <summary>The best have every colour, the next ones are bold.</summary>
+    public static string GetQualityColorText(string str, int star)
+    {
+        if (string.IsNullOrEmpty(str)) return str;
+        if (star >= StarConfig.MaxStar) return GetRainbowColorText(str);
+        string text = GetColorText(str, GetQualityColorHex(Math.Max(0, star)));
+        return star >= 6 ? $"<b>{text}</b>" : text;
+    }
+    public static string GetRainbowColorText(string str)
+    {
+        if (string.IsNullOrEmpty(str)) return str;
+        var colors = StarConfig.Rainbow;
+        return $"<b>{string.Concat(str.Select((sign, i) => GetColorText(sign.ToString(), colors[i % colors.Length])))}</b>";
+    }
+    /// <summary>★, from the second star on with a raised number.</summary>
+    public static string GetAffixStar(int affixStar) =>
+        affixStar < 2 ? "★" : "★" + string.Concat(affixStar.ToString().Select(digit => "⁰¹²³⁴⁵⁶⁷⁸⁹"[digit - '0']));
 
     public static string FormatInt(float num) => MathUtil.GetInt(num).ToString();
-    [NotBuilt] public static string FormatStatFloat(float num) => "";
-    [NotBuilt] public static string FormatIntPercent(float num) => "";
+    public static string FormatStatFloat(float num) => Percent(num, 2);
+    public static string FormatIntPercent(float num) => Percent(num, 0);
+    static string Percent(float share, int digits) => MathF.Round(share * 100, digits) + "%";
     public static string GetNewLine() => "\n";
-    [NotBuilt] public static string GetTaskSimpleText(string text, int maxLength) => text;
+    public static string GetTaskSimpleText(string text, int maxLength) => text.Length < maxLength ? text : text[..maxLength] + "...";
     /// <summary>"A" to "Z", for enemies of one kind.</summary>
     public static string GetSortName(int tempindex) => tempindex is >= 0 and < 26 ? ((char)('A' + tempindex)).ToString() : "";
     public static string GetRandomOne(string[] ids) => ids[Dice.Range(0, ids.Length)];
 
     /// <summary>Width of the name in the font of that element.</summary>
-    [NotBuilt] public static float GetTextWidth(Text text, string name) => 0;
+    public static float GetTextWidth(Text text, string name) => Text.WidthOf(name, text.FontSize);
     /// <summary>Height of a text block with so many signs a line.</summary>
-    [NotBuilt] public static float GetHeight(string str, float width, int widthHasFontNum) => 0;
+    public static float GetHeight(string str, float width, int widthHasFontNum) => width / widthHasFontNum * (str.Length / widthHasFontNum + 2);
 }

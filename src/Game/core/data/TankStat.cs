@@ -64,7 +64,7 @@ public sealed partial class TankStat
     }
 
     /// <summary>Everything built into it: weapons, then computers, then engines.</summary>
-    IEnumerable<ItemInstance> Parts => Fitted([.. holes, .. computer, .. engine]);
+    public IEnumerable<ItemInstance> Parts => Fitted([.. holes, .. computer, .. engine]);
     static IEnumerable<ItemInstance> Fitted(ItemInstance?[] slots) => slots.OfType<ItemInstance>().Where(DataUtil.IsNotNull);
     TankConfig? Dipan => DataUtil.GetTankConfigSafe(dipanId);
 

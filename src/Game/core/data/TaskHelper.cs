@@ -3,18 +3,44 @@ namespace Vantor;
 /// <summary>How stories take quests, finish their steps and ask for their state.</summary>
 public static class TaskHelper
 {
-    [NotBuilt] public static TaskInstance? GetTaskInstance(string id) => null;
+    public static TaskInstance? GetTaskInstance(string id) => SaveManager.GetSavePlayer()?.tasks.Find(task => task.id == id);
     /// <summary>A quest that was ever taken is not taken again.</summary>
-    [NotBuilt] public static void AddTask(string taskId) { }
+    public static void AddTask(string taskId) => Add(taskId, TaskStat.Normal);
     /// <summary>Takes the quest as already finished, without a reward.</summary>
-    [NotBuilt] public static void AddFinishTask(string taskId) { }
+    public static void AddFinishTask(string taskId) => Add(taskId, TaskStat.Finished);
+    static void Add(string taskId, TaskStat stat)
+    {
+        if (GetTaskInstance(taskId) != null || PrefabUtil.GetTaskData(taskId) is not { } config) return;
+        SaveManager.GetSavePlayer()!.tasks.Add(new()
+        {
+            id = taskId,
+            taskName = config.taskName,
+            taskList = [.. config.taskList.Take(1).Select(step => new TaskItemInstance { id = step.id })],
+            taskStat = stat,
+        });
+    }
+
     /// <summary>Finishes a step. Branching quests name the next one.</summary>
-    [NotBuilt] public static void OnTask(string taskId, string taskChildId, string? nextId) { }
-    [NotBuilt] public static TaskStat GetTaskStat(string taskId) => TaskStat.NotGet;
+    public static void OnTask(string taskId, string taskChildId, string? nextId)
+    {
+        if (GetTaskInstance(taskId) is not { taskStat: TaskStat.Normal } task) return;
+        if (task.taskList.Find(step => step.id == taskChildId && !step.isFinished) is not { } step) return;
+        // Without its definition the quest would lose its way, so the step waits until that is back.
+        if (PrefabUtil.GetTaskData(taskId) is not { } config) return;
+        step.isFinished = true;
+        config.OnFinishChildId(task, taskChildId, nextId);
+    }
+
+    public static TaskStat GetTaskStat(string taskId) => GetTaskInstance(taskId)?.taskStat ?? TaskStat.NotGet;
     /// <summary>The present step.</summary>
-    [NotBuilt] public static string? GetTaskStatCode(string taskId) => null;
-    /// <summary>0 reached, 1 finished, 2 never reached.</summary>
-    [NotBuilt] public static int GetTaskItemStat(string taskId, string taskChildId) => 2;
+    public static string? GetTaskStatCode(string taskId) => GetTaskInstance(taskId)?.taskList.FirstOrDefault()?.id;
+    /// <summary>0 reached, 1 finished, 2 never reached. Of a step reached again the first time counts.</summary>
+    public static int GetTaskItemStat(string taskId, string taskChildId) => GetTaskInstance(taskId)?.taskList.FindLast(step => step.id == taskChildId) switch
+    {
+        null => 2,
+        { isFinished: true } => 1,
+        _ => 0,
+    };
 }
 
 /// <summary>Event flags of the live save; a missing one is 0.</summary>

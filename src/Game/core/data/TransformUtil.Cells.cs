@@ -1,26 +1,73 @@
 namespace Vantor;
 
-/// <summary>What lies on a cell of the map, and whether somebody may step there.</summary>
+/// <summary>What lies on a cell of the map, and whether somebody may step there. Things are told apart by their layer numbers.</summary>
 public static partial class TransformUtil
 {
+    const int PlayerLayer = 3, PersonLayer = 7, EventLayer = 12, ParkedTankLayer = 13, TankWallLayer = 14, EncounterLayer = 15;
+    const int TileEventLayer = 17, CounterLayer = 20, PlatformLayer = 22, ConveyerLayer = 23, PushLayer = 24;
+
     /// <summary>For walkers of the party: solid things, and the open sides of platforms and belts.</summary>
-    [NotBuilt] public static bool CanMove(Vector3 pos, Vector3 direction, List<int>? ignoreLayer = null) => true;
+    public static bool CanMove(Vector3 pos, Vector3 direction, List<int>? ignoreLayer = null)
+    {
+        if (!SolanChapterRuntime.CanStep(pos - direction, pos)) return false;
+        var way = new Vector2(direction.X, direction.Y);
+        foreach (var shape in Space.At(pos))
+        {
+            if (ignoreLayer?.Contains(shape.Layer) == true) continue;
+            if (shape.Layer == ConveyerLayer && shape.Get<ConveyerAnim>() is { } belt && !belt.CanMove(way)) return false;
+            if (!shape.Solid) continue;
+            if (shape.Layer != PlatformLayer || shape.Get<PlatformControl>()?.CanMove(way) != true) return false;
+        }
+        return true;
+    }
+
     /// <summary>For a chasing figure, which stops before the player only.</summary>
-    [NotBuilt] public static bool CanMoveNpcChaser(Vector3 pos) => true;
+    public static bool CanMoveNpcChaser(Vector3 pos)
+    {
+        foreach (var shape in Space.At(pos)) if (shape.Solid && (shape.Layer != PlayerLayer || shape.Tag == "Player")) return false;
+        return true;
+    }
+
     /// <summary>For a wandering figure.</summary>
-    [NotBuilt] public static bool CanMoveForMoveArround(Vector3 pos, Vector3 direction, List<int>? ignoreLayer = null) => true;
-    [NotBuilt] public static (bool isConveyer, bool isDown) IsDownConveyer(Vector3 pos) => (false, false);
-    [NotBuilt] public static Entity? GetMovePushEvent(Vector3 pos) => null;
-    [NotBuilt] public static bool IsMoveToTankWall(Vector3 pos) => false;
-    [NotBuilt] public static bool CanSetMapMine(Vector3 pos) => true;
+    public static bool CanMoveForMoveArround(Vector3 pos, Vector3 direction, List<int>? ignoreLayer = null)
+    {
+        foreach (var shape in Space.At(pos)) if (shape.Solid && ignoreLayer?.Contains(shape.Layer) != true) return false;
+        return true;
+    }
+
+    public static (bool isConveyer, bool isDown) IsDownConveyer(Vector3 pos) => First(pos, ConveyerLayer) is { } belt ? (true, belt.Name == "DOWN") : (false, false);
+    public static Entity? GetMovePushEvent(Vector3 pos) => First(pos, PushLayer);
+    public static bool IsMoveToTankWall(Vector3 pos) => First(pos, TankWallLayer) != null;
+
+    public static bool CanSetMapMine(Vector3 pos)
+    {
+        foreach (var shape in Space.At(pos)) if (shape.Layer != EncounterLayer) return false;
+        return true;
+    }
+
     /// <summary>What the leader stands on when A is pressed.</summary>
-    [NotBuilt] public static Entity? GetKeyAStepObj(Vector3 pos) => null;
+    public static Entity? GetKeyAStepObj(Vector3 pos) => First(pos, ParkedTankLayer, TileEventLayer);
     /// <summary>What the leader faces when A is pressed.</summary>
-    [NotBuilt] public static Entity? GetKeyAFaceObj(Vector3 pos) => null;
+    public static Entity? GetKeyAFaceObj(Vector3 pos) => First(pos, PersonLayer, EventLayer, CounterLayer) ?? WorldBossEnergyRoam.MovingTalkTarget(pos);
+
+    static Entity? First(Vector3 pos, params ReadOnlySpan<int> layers)
+    {
+        foreach (var shape in Space.At(pos)) if (layers.Contains(shape.Layer)) return shape.Entity;
+        return null;
+    }
 
     public static Vector3 GetRandomCoordinateAround(Vector3 center, int maxOffset) =>
         center + new Vector3(Dice.Range(-maxOffset, maxOffset + 1), Dice.Range(-maxOffset, maxOffset + 1), 0);
-    [NotBuilt] public static Vector3 GetPlayerAroundRandomPos() => Vector3.Zero;
+    public static Vector3 GetPlayerAroundRandomPos() => GetRandomCoordinateAround(MathUtil.FormatPos(GameManager.instance.player!.Position), 3);
+
     /// <summary>A free cell near that place; zero when there is none.</summary>
-    [NotBuilt] public static Vector3 GetRandomMapMinePos(Vector3 origin) => Vector3.Zero;
+    public static Vector3 GetRandomMapMinePos(Vector3 origin)
+    {
+        List<Vector3> cells =
+        [
+            .. new (int X, int Y)[] { (1, 0), (2, 0), (-1, 0), (-2, 0), (0, 1), (0, 2), (0, -1), (0, -2), (1, 1), (-1, -1), (1, -1), (-1, 1) }
+                .Select(offset => new Vector3(origin.X + offset.X, origin.Y + offset.Y, 0)),
+        ];
+        return DataUtil.RandomSortList(cells).Find(CanSetMapMine);
+    }
 }

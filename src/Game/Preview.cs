@@ -1,0 +1,98 @@
+using System.Reflection;
+
+namespace Vantor;
+
+/// <summary>Shows any panel over the map, for pictures: opened with a rich save and with long sample texts.</summary>
+public static class Preview
+{
+    const string LongText = "经历了一周的调查，追猎与讨伐，我们终于阻止了断章之影对废土造成严重破坏，大家辛苦了。讨伐已经告一段落，但事情似乎还没结束，去广场上看看吧！";
+
+    /// <summary>False when there is no such panel.</summary>
+    public static bool OpenPanel(string name)
+    {
+        if (typeof(Panel).Assembly.GetType("Vantor." + name) is not { } type || !type.IsSubclassOf(typeof(Panel))) return false;
+        PreviewSave.Begin();
+        Scenes.Load(SceneID.Game);
+        Scenes.SceneLoaded += Begin;
+        return true;
+
+        void Begin(string scene)
+        {
+            Scenes.SceneLoaded -= Begin;
+            CanvasManager.instance.StartRoutine(ShowWhenReady(type));
+        }
+    }
+
+    static IEnumerable<Wait> ShowWhenReady(Type type)
+    {
+        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
+        GameManager.instance.isPause = true;
+        // A panel inside another one is only seen together with it.
+        for (var above = panel.Entity.Parent; above?.Get<Panel>() is { } outer; above = above.Parent) Call(outer);
+        if (type == typeof(ChoicePanel)) Call(AsidePanel.instance);
+        Call(panel);
+        panel.Entity.Show();
+    }
+
+    /// <summary>Calls "Open" with a sample for each argument.</summary>
+    static void Call(Panel panel)
+    {
+        var open = panel.GetType().GetMethods().FirstOrDefault(method => method.Name == "Open" && !method.IsStatic);
+        open?.Invoke(panel, [.. open.GetParameters().Select(Sample)]);
+    }
+
+    static object? Sample(ParameterInfo parameter)
+    {
+        var type = parameter.ParameterType;
+        var save = SaveManager.GetSavePlayer()!;
+        if (type == typeof(string)) return parameter.Name switch
+        {
+            "content" => LongText,
+            "tankId" => save.tanks[0].id,
+            _ => "镇长巴斯",
+        };
+        if (type == typeof(int)) return parameter.Name switch { "gold" => 120, "maxNum" => 48, _ => 0 };
+        if (type == typeof((int, int))) return (0, 3);
+        if (type == typeof(bool)) return true;
+        if (type == typeof(Action)) return () => { };
+        if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
+        if (type == typeof(ActorStat)) return save.actors[0];
+        if (type == typeof(TankStat)) return save.tanks[0];
+        if (type == typeof(ItemInstance)) return save.items.FirstOrDefault();
+        if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
+        return type.IsValueType ? Activator.CreateInstance(type) : null;
+    }
+}
+
+/// <summary>A save in which every list has something to show.</summary>
+public static class PreviewSave
+{
+    static readonly string[] Members = ["main1", "main2", "main3", "maindog1"], Tanks = ["tank_wenshi", "tank_jipu", "tank_jiuhuche"];
+
+    public static void Begin()
+    {
+        DataUtil.InitData();
+        SaveManager.New(0);
+        var save = SaveManager.GetSavePlayer()!;
+        save.gold = 1234567;
+        save.legend = 460;
+        (save.locId, save.locX, save.locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
+        foreach (string id in Members)
+        {
+            save.actors.Add(new ActorStat(id, 30));
+            save.nameDic[id] = StringUtil.GetNameById(id);
+        }
+        for (int i = 0; i < Tanks.Length; i++)
+        {
+            save.tanks.Add(new TankStat(Tanks[i], idRandom: false));
+            (save.nameDic[Tanks[i]], save.actors[i].tankId) = (StringUtil.GetNameById(Tanks[i]), Tanks[i]);
+        }
+        foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
+        save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
+        save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
+        save.tujianAffixs.AddRange(DataUtil.affixDic.Keys);
+        foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
+        foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Vantor;
+
+public enum BattlerTeam { Player, Enemy }
+
+/// <summary>
+/// A unit in battle: a member of the party, on foot or in a tank, a member of another player's party, or an enemy. Its records are those
+/// of the save it comes from: what the battle changes in them stays.
+/// </summary>
+public sealed partial class Battler : Component
+{
+    public BattlerTeam battlerTeam;
+    /// <summary>Of the enemy's definition. Members go by that of <see cref="actorStat"/>.</summary>
+    public string id = "";
+    /// <summary>Place of an enemy in its group.</summary>
+    public int battleSeq;
+    /// <summary>Waits hidden until somebody calls it into the battle.</summary>
+    public bool isSummon;
+    /// <summary>Place of a member, and the order in which commands are asked for.</summary>
+    public int sort;
+    /// <summary>None for enemies.</summary>
+    public ActorStat? actorStat;
+    /// <summary>None on foot.</summary>
+    public TankStat? tankStat;
+    /// <summary>In a ranked match: the tank that the member came with, also while he is on foot.</summary>
+    public TankStat? ArenaRegisteredTank { get; set; }
+    /// <summary>The save of another player's member; none for all others.</summary>
+    public SavePlayer? remoteSpOwner;
+    /// <summary>None for members.</summary>
+    public EnemyConfig? enemyConfig;
+    /// <summary>None for enemies.</summary>
+    public ActorConfig? actorConfig;
+    public string battlerName = "";
+    /// <summary>By buff id.</summary>
+    public Dictionary<string, BuffInstance> battleBuffDic = [];
+    public int enemyHp, enemyHpMax;
+    /// <summary>The fastest acts first.</summary>
+    public int speed;
+    /// <summary>0 standing, 1 attacking; the others are the unit's own.</summary>
+    public Sprite[] battleArr = [];
+    /// <summary>Actions that an enemy still has to choose in this round.</summary>
+    public int actionTimersLeft;
+    /// <summary>Shown while the unit can be chosen as a target, and while it gets its command.</summary>
+    public Entity? targetCursor, currentFlag;
+    /// <summary>The body.</summary>
+    public SpriteRenderer? spriteRenderer;
+    /// <summary>The middle, for effects; and where the unit stands.</summary>
+    public Vector3 centerPos, startPos;
+    /// <summary>Of an enemy; 0 once it is broken.</summary>
+    public int shield;
+    /// <summary>Stars of a legend enemy; 0 for all others.</summary>
+    public int legendLevel;
+    /// <summary>Play-throughs (周目) finished, which make enemies stronger.</summary>
+    public int zhoumuNum;
+    public string legendAffixId = "";
+    /// <summary>A legend enemy rises once a battle.</summary>
+    public bool isLegendLevelUp;
+    public int hpLoseThisBigTurn, causeDamageThisBigTurn, killNumThisBigTurn;
+    public int playerStartHp;
+    /// <summary>Lies inside the area being chosen.</summary>
+    public bool isRangeSelect;
+    /// <summary>In an online ranked match.</summary>
+    public BattleCommand? lastOnlineArenaAttack;
+    /// <summary>The silver armour that broke in this battle.</summary>
+    public ItemInstance? brokenSilverArmor;
+
+    /// <summary>The unit's numbers come from its member and tank, not from an enemy's definition. Rules ask this, not the side.</summary>
+    public bool UsesActorBattleRules => battlerTeam == BattlerTeam.Player || BattleRules.LocalArena && actorStat != null;
+
+    protected override void Created() => BattleCombatText.Watch(this);
+
+    // ---- Setting up; one of the three, after the side is known ----
+    [NotBuilt] public void InitForPlayer(ActorStat actorStat, int sort) => (this.actorStat, this.sort) = (actorStat, sort);
+    [NotBuilt] public void InitForRemotePlayer(ActorStat actorStat, int sort, SavePlayer remoteSp) => (this.actorStat, this.sort, remoteSpOwner) = (actorStat, sort, remoteSp);
+    /// <summary>The id must be known too.</summary>
+    [NotBuilt] public void InitForEnemy(bool isSummon) { }
+    /// <summary>Makes a tank model that is used again look like the other player's tank.</summary>
+    /// <param name="ti">The model.</param>
+    [NotBuilt] public void SkinRemoteTank(Entity ti, TankStat remoteTank) { }
+    /// <summary>Turns an opponent round to face the party.</summary>
+    [NotBuilt] public void MirrorVisualsForEnemySide() { }
+
+    [NotBuilt] public string GetBattlerName() => battlerName;
+    public static string GetStarStr(int legendLevel) => new('★', Math.Max(0, legendLevel));
+}

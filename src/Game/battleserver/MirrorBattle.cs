@@ -1,0 +1,20 @@
+namespace VantorMirrorBattle
+{
+    /// <summary>A battle that the battle server runs.</summary>
+    public static class MirrorBattleGate
+    {
+        /// <summary>Once a frame of the battle.</summary>
+        [NotBuilt] public static void Tick() { }
+    }
+}
+
+namespace Vantor
+{
+    /// <summary>Hands team battles to the battle server.</summary>
+    public static class MirrorBattleProduct
+    {
+        [NotBuilt] public static void Tick() { }
+        /// <summary>True when the server gets the command.</summary>
+        [NotBuilt] public static bool SubmitFromUI(Battler user, BattleCommand? bc) => false;
+    }
+}

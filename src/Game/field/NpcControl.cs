@@ -1,0 +1,16 @@
+namespace Vantor;
+
+/// <summary>Somebody to talk to.</summary>
+public sealed class NpcControl : Component
+{
+    public ActorMoveSpriteSO? spriteArr;
+
+    [NotBuilt] public void OnStartTalk() { }
+}
+
+/// <summary>Doctor Wenbo (文博), who revives the party.</summary>
+public sealed class NpcWenbo : Component
+{
+    /// <summary>Ends with the party alive and the world running.</summary>
+    [NotBuilt] public void HandleAllDeadEvent() { }
+}

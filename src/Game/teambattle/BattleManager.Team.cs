@@ -1,0 +1,33 @@
+namespace Vantor;
+
+/// <summary>Other players' parties in the battle, and the enemies that all of them meet.</summary>
+public sealed partial class BattleManager
+{
+    /// <summary>Members of other players who are here already: account and member id.</summary>
+    public readonly HashSet<string> _injectedRemoteKeys = [];
+
+    /// <summary>Side 0 is the party's.</summary>
+    [NotBuilt] public bool InjectRemoteTeam(string spJson, long remoteAcc, int side) => false;
+    /// <summary>The host waits for those it has invited.</summary>
+    [NotBuilt] public IEnumerable<Wait> RemoteJoinGateCoroutine() => [];
+    [NotBuilt] public IEnumerable<Wait> RemoteSyncEnterCoroutine() => [];
+
+    // ---- The number of enemies is rolled once, when the encounter begins ----
+    public static Entity? _pickDecidedGroup;
+    /// <summary>-1 for none.</summary>
+    public static int _pickDecidedCount = -1;
+    [NotBuilt] public static void DecideEnemyPick(Entity enemyGroup) { }
+    /// <summary>-1 when nothing was decided for this group. Asking clears it.</summary>
+    [NotBuilt] public static int ConsumeDecidedEnemyPick(Entity? enemyGroup) => -1;
+
+    // ---- A battle that the server or another computer runs ----
+    /// <summary>Only watched here; driven by the server; an action is played that was decided before.</summary>
+    public static bool ViewerMode, ServerDrivenMode, _replayOnly;
+    [NotBuilt] public void TickServerDrivenTip() { }
+
+    // ---- Ranked matches ----
+    public static bool IsArenaVisualReplay => _replayOnly && VantorArenaPreview.InOnlineMatch;
+    [NotBuilt] public void AlignArenaThunderTanks() { }
+    [NotBuilt] public void OpenArenaCommandWindow() { }
+    [NotBuilt] public IEnumerable<Wait> QueueArenaCommands() => [];
+}

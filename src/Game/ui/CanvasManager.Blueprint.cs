@@ -1,0 +1,89 @@
+using System.Reflection;
+
+namespace Vantor;
+
+/// <summary>What lies on the canvas, and in front of what.</summary>
+public sealed partial class CanvasManager
+{
+    /// <summary>These lie in front of all other panels, the last one foremost.</summary>
+    static readonly string[] Front =
+    [
+        "HumanEquipWeaponPanel", "HumanEquipFangjuPanel", "TankEquipWeaponPanel", "TankEquipCEPanel", "CallListPanel", "ChaiZhuangjiaPanel",
+        "ItemMenuPanel", "ItemDetailPanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel", "TalkPanel", "ChoicePanel",
+        "YesNoPanel", "GetnamePanel", "SupportPanel", "MyJoystick", "StartBattleMask", "BlackPanel", "FlashPanel",
+    ];
+
+    public static Entity Blueprint()
+    {
+        var root = Ui.Box(null, RootName);
+        root.Add<Canvas>();
+        var canvas = root.Add<CanvasManager>();
+
+        AddPanels(root);
+        AddUnbuilt(root, PanelNames);
+        AddUnbuilt(root.Need("MenuPanel"), MenuPanel.Nested);
+        root.Add(MoneyBox());
+        root.Add(MyJoystickController.Blueprint("MyJoystick"));
+        root.Add(canvas.StartBattleMask = Mask());
+        root.Add(BlackPanel.Blueprint());
+
+        root.Need("MenuPanel").Index = 0;
+        foreach (string name in Front) if (root.Find(name) is { } panel) panel.Index = root.ChildCount;
+        return root;
+    }
+
+    /// <summary>Every panel class with a layout ("Blueprint") belongs to the canvas, or to the panel that its layout names.</summary>
+    static void AddPanels(Entity root)
+    {
+        var panels = typeof(Panel).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Panel)))
+            .Select(type => type.GetMethod("Blueprint", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly, []))
+            .OfType<MethodInfo>().Select(layout => (Entity)layout.Invoke(null, null)!).ToDictionary(panel => panel.Name);
+        foreach (var panel in panels.Values)
+        {
+            string under = panel.Need<Appearing>().under;
+            // What lies under the canvas of another scene is not for this one.
+            if (under == RootName) root.Add(panel); else panels.GetValueOrDefault(under)?.Add(panel);
+        }
+    }
+
+    static void AddUnbuilt(Entity parent, string[] names)
+    {
+        foreach (string name in names) if (parent.Find(name) == null) parent.Add(Unbuilt(name));
+    }
+
+    /// <summary>A panel that nobody has laid out yet: its rules can be called, and there is nothing to see.</summary>
+    static Entity Unbuilt(string name)
+    {
+        if (typeof(Panel).Assembly.GetType("Vantor." + name) is { } type && type.IsSubclassOf(typeof(Panel)))
+            return (Entity)typeof(Ui).GetMethod(nameof(Ui.Panel))!.MakeGenericMethod(type).Invoke(null, [RootName, false])!;
+        var place = Ui.Box(null, name);
+        place.Add<HidesItself>();
+        place.Hide();
+        return place;
+    }
+
+    /// <summary>The gold, while somebody trades.</summary>
+    static Entity MoneyBox()
+    {
+        var box = Ui.Ground(Ui.Box(null, "MoneyPanel", "T", 510, -40, 420, 76), "box");
+        Ui.Picture(box, "Coin", "L", 24, 0, 44, 44, Ui.Art("coin"));
+        Ui.Write(Ui.Box(box, "Gold", "R", -68, 0, 280, 60), align: Align.Right);
+        Ui.Write(Ui.Box(box, "G", "R", -26, 0, 36, 60), "G", TextSize.Row, color: Palette.Sand6);
+        box.Hide();
+        return box;
+    }
+
+    [NotBuilt]
+    static Entity Mask()
+    {
+        var mask = Ui.Box(null, "StartBattleMask");
+        mask.Hide();
+        return mask;
+    }
+}
+
+/// <summary>On a place where no panel is yet.</summary>
+public sealed class HidesItself : Component
+{
+    protected override void Created() => Entity.Hide();
+}

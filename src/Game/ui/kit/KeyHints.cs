@@ -1,0 +1,88 @@
+namespace Vantor;
+
+/// <summary>A key cap with the name of the key, or of the gamepad's button, that answers for a button of the game.</summary>
+public sealed class KeyCap : Widget
+{
+    public string button = "";
+
+    readonly Image _cap = new() { Sprite = Ui.Art("cap") };
+    readonly Text _name = new() { Align = Align.Center, Wrap = false, ShrinkTo = 0.5f, Tint = Palette.Stone6 };
+
+    public static string NameOf(string button) =>
+        Input.KeyName(Input.GamepadUsedLast && InputMap.GetPad(button) is >= 0 and var pad ? Keys.Gamepad + pad : InputMap.GetKey(button));
+
+    protected override void Paint(Painter painter)
+    {
+        _name.Content = NameOf(button);
+        _name.FontSize = painter.Size.Y > 50 ? TextSize.Small : TextSize.Hint - 2;
+        painter.Draw(_cap, painter.Min, painter.Max);
+        painter.Draw(_name, painter.Min + new Vector2(4, 2), painter.Max - new Vector2(4, -2));
+    }
+}
+
+/// <summary>
+/// Says which key does what, for keys that one cannot guess. Shown while its panel reads the buttons, and never on a touch screen. A click on
+/// a pair does what its key does.
+/// </summary>
+public sealed class HintLine : Widget, IPointer
+{
+    const float CapHeight = 40, ToWord = 10, BetweenPairs = 34;
+
+    public Spot spot = new();
+    /// <summary>One word for each button.</summary>
+    public string[] buttons = [], words = [];
+
+    readonly KeyCap _cap = new();
+    readonly Text _word = new() { FontSize = TextSize.Hint, Align = Align.Left, Wrap = false, Tint = Palette.Stone4, Shadow = Palette.Ink };
+
+    public HintLine() => Catches = true;
+
+    protected override void Paint(Painter painter)
+    {
+        if (!IsSeen) return;
+        foreach (var (button, word, min, max) in Pairs(painter.Min, painter.Max))
+        {
+            float capEnd = min.X + CapWidth(button);
+            _cap.button = button;
+            painter.Draw(_cap, min, new(capEnd, max.Y));
+            _word.Content = word;
+            painter.Draw(_word, new(capEnd + ToWord, min.Y), max);
+        }
+    }
+
+    bool IsSeen => !InputPlatform.UseTouchControls && Entity.GetAbove<Panel>() is not { HasFocus: false };
+
+    /// <summary>Place and length of each pair; together they stand where the spot says.</summary>
+    IEnumerable<(string Button, string Word, Vector2 Min, Vector2 Max)> Pairs(Vector2 boxMin, Vector2 boxMax)
+    {
+        float whole = -BetweenPairs;
+        for (int i = 0; i < buttons.Length; i++) whole += LengthOf(i) + BetweenPairs;
+        spot.added = new(whole, CapHeight);
+        var (min, _) = spot.In(boxMin, boxMax);
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            yield return (buttons[i], words[i], min, min + new Vector2(LengthOf(i), CapHeight));
+            min.X += LengthOf(i) + BetweenPairs;
+        }
+    }
+
+    float LengthOf(int pair) => CapWidth(buttons[pair]) + ToWord + Text.WidthOf(words[pair], TextSize.Hint);
+    static float CapWidth(string button) => MathF.Max(CapHeight, Text.WidthOf(KeyCap.NameOf(button), TextSize.Hint - 2) + 20);
+
+    void IPointer.PointerClick(int id)
+    {
+        if (!IsSeen || Entity.GetAbove<Canvas>() is not { } canvas || Get<Rect>() is not { } rect) return;
+        var at = Entity.ToLocal(new(canvas.FromWindow(Pointer.Place(id)), 0));
+        var boxMin = -rect.Size * rect.Pivot;
+        foreach (var (button, _, min, max) in Pairs(boxMin, boxMin + rect.Size))
+            if (at.X >= min.X && at.X < max.X && at.Y >= min.Y && at.Y < max.Y) MyJoystickController.Click(button);
+    }
+}
+
+/// <summary>A click here does what a button of the game does.</summary>
+public sealed class ClickPresses : Component, IPointer
+{
+    public string button = "A";
+
+    void IPointer.PointerClick(int id) => MyJoystickController.Click(button);
+}

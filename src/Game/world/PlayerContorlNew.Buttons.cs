@@ -1,0 +1,100 @@
+namespace Vantor;
+
+/// <summary>The buttons of the field. The pad may be built anew with the world, so what is kept of it can be gone.</summary>
+public sealed partial class PlayerContorlNew
+{
+    const string FaxId = "tt_0001";
+    const int PersonLayer = 7, EventLayer = 12, ParkedTankLayer = 13, CounterLayer = 20;
+
+    /// <summary>The log has the warning about a lost button.</summary>
+    bool _joyWarned;
+    MyJoystickController? _joy;
+    ButtonExtension? _joyArrowUp, _joyArrowDown, _joyArrowLeft, _joyArrowRight;
+
+    protected override void FrameTick()
+    {
+        if (!IsFree || !canOperate || isMovingFlag || TeleportPanel.instance is { } teleport && teleport.Entity.Shown) return;
+        if (Joy() is not { } pad) return;
+        if (pad.aBtn.IsClick()) OnPressKeyA();
+        else if (pad.lBtn.IsClick()) OnPressKeyL();
+        else if (pad.rBtn.IsClick()) OnPressKeyR();
+    }
+
+    /// <summary>Uses what lies under the leader, or before him.</summary>
+    public void OnPressKeyA()
+    {
+        if (TransformUtil.GetKeyAStepObj(Entity.Position) is { } under)
+        {
+            if (under.Layer == ParkedTankLayer) World.OnPressAOnStopTank(under);
+            else if (!World.isPause) under.Need<I_Event>().ExcuteEvent(() => { });
+            return;
+        }
+
+        var ahead = Vector(directionRecord);
+        var faced = TransformUtil.GetKeyAFaceObj(Entity.Position + ahead);
+        if (faced?.Layer == CounterLayer)
+        {
+            faced = TransformUtil.GetKeyAFaceObj(Entity.Position + 2 * ahead);
+            if (faced?.Layer != PersonLayer) return;
+        }
+        if (faced?.Layer == PersonLayer) faced.Need<NpcControl>().OnStartTalk();
+        else if (faced?.Layer == EventLayer) faced.Need<I_Event>().ExcuteEvent(() => { });
+    }
+
+    /// <summary>Getting on and off.</summary>
+    public void OnPressKeyL()
+    {
+        MenuPanel.instance.Open((1, 3));
+        MenuPanel.instance.OnDirectlyToUI((1, 3));
+    }
+
+    /// <summary>The fax of a tank.</summary>
+    public void OnPressKeyR()
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        World.isPause = true;
+        if (save.GetOnTankHumanNum() < 1) { Say("没有乘坐战车,\n无法使用传真！"); return; }
+
+        var tanks = save.actors.Select(member => member.tankId).Append(save.qianyinTankId).Where(id => !string.IsNullOrEmpty(id));
+        if (tanks.Any(id => save.GetTankStatById(id)?.items.Any(item => item?.id == FaxId) == true)) World.OnUseTankTeleport();
+        else Say("没有战车携带传真");
+    }
+
+    static void Say(string text) => AsidePanel.instance.Open(text, () => { }, () =>
+    {
+        AsidePanel.instance.Close();
+        World.isPause = false;
+    }, true);
+
+    public MyJoystickController? Joy()
+    {
+        if (!_joy.Exists()) _joy = InputManager.GetInstance()?.myJoystickController;
+        return _joy.Exists() ? _joy : _joy = null;
+    }
+
+    /// <param name="path">From the pad's object.</param>
+    /// <param name="label">For the log.</param>
+    public ButtonExtension? LiveButton(ButtonExtension? cached, string path, string label)
+    {
+        if (cached.Exists()) return cached;
+        if (Joy() is not { } pad) return null;
+        if (pad.Entity.Find(path)?.Get<ButtonExtension>() is { } found)
+        {
+            if (cached != null) Log.Info("[Joystick] 摇杆按钮已失效（世界重建）→ 自愈重新取到：" + label);
+            return found;
+        }
+        if (!_joyWarned) Log.Warning($"[Joystick] 摇杆按钮已失效且取不回来（{label}）→ 本帧跳过输入；若一直如此请检查场景里 MyJoystick 是否被移除");
+        _joyWarned = true;
+        return null;
+    }
+
+    public ButtonExtension? ArrowUpBtn() => _joyArrowUp = LiveButton(_joyArrowUp, "Dire/Up", "Dire/Up");
+    public ButtonExtension? ArrowDownBtn() => _joyArrowDown = LiveButton(_joyArrowDown, "Dire/Down", "Dire/Down");
+    public ButtonExtension? ArrowLeftBtn() => _joyArrowLeft = LiveButton(_joyArrowLeft, "Dire/Left", "Dire/Left");
+    public ButtonExtension? ArrowRightBtn() => _joyArrowRight = LiveButton(_joyArrowRight, "Dire/Right", "Dire/Right");
+
+    public bool ArrowPress(string direction) => direction switch
+    {
+        "Up" => ArrowUpBtn(), "Down" => ArrowDownBtn(), "Left" => ArrowLeftBtn(), "Right" => ArrowRightBtn(), _ => null,
+    } is { } button && button.IsPressing();
+}

@@ -1,0 +1,62 @@
+namespace Vantor.Tests.world;
+
+public class MapChangeTests
+{
+    static GameManager World => GameManager.instance;
+
+    [Fact]
+    public void A_step_onto_a_way_leads_to_its_anchor_facing_as_before()
+    {
+        using var game = TestGame.World();
+        SmallMaps.Put("b", SmallMaps.Anchor("door", 7.5f, 3.5f));
+        SmallMaps.Put("a", SmallMaps.Anchor("in", 0.5f, 0.5f), SmallMaps.Way("out", 0.5f, -0.5f, "b", "door"));
+        SmallMaps.Go("a", "in");
+        var dropped = new Entity("dropped");
+        World.tempGameObjRoot.Add(dropped);
+        TestGame.Tap(Key.Down, frames: 120);
+        Assert.Equal("b", World.activeGameSceneId);
+        Assert.Equal(new Vector3(7.5f, 3.5f, -1), World.player!.Position);
+        Assert.Equal("Down", World.Leader!.directionRecord);
+        Assert.True(World.Leader.moveable);
+        Assert.False(dropped.Exists());                              // it lay on the old map
+        Assert.Equal(1, World.gameSceneRoot.ChildCount);
+    }
+
+    [Theory]
+    [InlineData("nowhere", "in")]
+    [InlineData("a", "no such door")]
+    public void A_way_to_nowhere_leaves_the_player_where_he_is_and_free(string map, string anchor)
+    {
+        using var game = TestGame.World(errorsExpected: true);
+        SmallMaps.Put("a", SmallMaps.Anchor("in", 0.5f, 0.5f));
+        World.OnTP(map, anchor, needFadeIn: true);
+        Host.Frames(60);
+        Assert.Equal("主角家", World.activeGameSceneId);
+        Assert.True(World.Leader!.moveable);
+        Assert.False(BlackPanel.instance.Entity.Shown);
+        Assert.True(Log.ErrorCount > 0);
+    }
+
+    [Fact]
+    public void A_second_request_waits_for_the_first_at_most_three_seconds()
+    {
+        using var game = TestGame.World();
+        SmallMaps.Put("a", SmallMaps.Anchor("in", 0.5f, 0.5f));
+        SmallMaps.Put("b", SmallMaps.Anchor("in", 0.5f, 0.5f));
+        World.OnTP("a", "in", needFadeIn: true);
+        World.OnTP("b", "in", needFadeIn: true);
+        Host.Frames(90);
+        Assert.Equal("a", World.activeGameSceneId);
+    }
+
+    [Fact]
+    public void The_highest_encounter_area_counts_and_names_the_place()
+    {
+        using var game = TestGame.World();
+        var group = SmallMaps.Group("g");
+        SmallMaps.Put("a", SmallMaps.Anchor("in", 0.5f, 0.5f), SmallMaps.Grass(0, 0, group, sort: 1), SmallMaps.Grass(0, 0, group, sort: 3, size: 4), SmallMaps.Grass(0, 0, group, sort: 3));
+        SmallMaps.Go("a", "in");
+        Assert.Equal(4, World.GetAreaConfigNow()!.Need<BoxShape>().Size.X);
+        Assert.Equal("草地3", World.GetMenuAddress());
+    }
+}
