@@ -15,6 +15,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["kit"] = InterfaceKit.Draw,
     ["tiles"] = PlainTiles.Draw,
     ["houses"] = Houses.Draw,
+    ["things"] = MapThings.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
     ["monsters"] = Monsters.Draw,
