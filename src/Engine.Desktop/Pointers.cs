@@ -24,6 +24,8 @@ sealed unsafe class Pointers(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Pointer.Up(Pointer.Mouse, Pixels(happened.button.x, happened.button.y));
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT: Input.Press(Keys.MouseBack); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT: Input.Release(Keys.MouseBack); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Pointer.Wheel(happened.wheel.y, Pixels(happened.wheel.mouse_x, happened.wheel.mouse_y));
                 break;

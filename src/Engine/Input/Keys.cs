@@ -10,6 +10,8 @@ public static class Keys
     /// <summary>The digits of the number block follow each other.</summary>
     public const int Pad0 = 256, PadPoint = 266, PadDivide = 267, PadMultiply = 268, PadMinus = 269, PadPlus = 270, PadEnter = 271;
     public const int RightShift = 303, LeftShift = 304, RightControl = 305, LeftControl = 306, RightAlt = 307, LeftAlt = 308;
+    /// <summary>The mouse's second button goes back, as on every list. The first one is a pointer and no key.</summary>
+    public const int MouseBack = 324;
     /// <summary>Gamepad button n is this number + n.</summary>
     public const int Gamepad = 330, GamepadButtons = 20;
 

@@ -102,7 +102,8 @@ public sealed class ButtonExtension : Component, IPointer
     }
 
     public bool IsKeyPressing() => !Dead() && HasInputFocus() && (GetKeyCodesByName().Exists(Input.IsHeld) || InputMap.IsPressed(Entity.Name));
-    public bool IsKeyClick() => !Dead() && HasInputFocus() && (GetKeyCodesByName().Exists(Input.WentDown) || InputMap.IsDown(Entity.Name));
+    public bool IsKeyClick() => !Dead() && HasInputFocus()
+        && (GetKeyCodesByName().Exists(Input.WentDown) || InputMap.IsDown(Entity.Name) || Entity.Name == "B" && Input.WentDown(Keys.MouseBack));
 
     // ---- what panels ask ----
 

@@ -20,7 +20,8 @@ public sealed partial class CanvasManager
         var canvas = root.Add<CanvasManager>();
 
         AddPanels(root);
-        foreach (string name in PanelNames) if (root.Find(name) == null) root.Add(Unbuilt(name));
+        AddUnbuilt(root, PanelNames);
+        AddUnbuilt(root.Need("MenuPanel"), MenuPanel.Nested);
         root.Add(MoneyBox());
         root.Add(MyJoystickController.Blueprint("MyJoystick"));
         root.Add(canvas.StartBattleMask = Mask());
@@ -43,6 +44,11 @@ public sealed partial class CanvasManager
             // What lies under the canvas of another scene is not for this one.
             if (under == RootName) root.Add(panel); else panels.GetValueOrDefault(under)?.Add(panel);
         }
+    }
+
+    static void AddUnbuilt(Entity parent, string[] names)
+    {
+        foreach (string name in names) if (parent.Find(name) == null) parent.Add(Unbuilt(name));
     }
 
     /// <summary>A panel that nobody has laid out yet: its rules can be called, and there is nothing to see.</summary>

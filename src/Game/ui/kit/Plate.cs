@@ -64,7 +64,7 @@ public sealed class Plate : Widget, IPointer
 public sealed class Marker : Widget
 {
     static readonly Vector2 Size = new(68.4f, 43.6f);
-    /// <summary>Seconds of one swing, in which the shell goes back by two pixels of the art.</summary>
+    /// <summary>Seconds of one swing, in which the shell goes forward by two pixels of the art.</summary>
     const double Swing = 0.8;
 
     /// <summary>Place of the tip, from the row's left edge.</summary>
@@ -77,8 +77,8 @@ public sealed class Marker : Widget
     protected override void Paint(Painter painter)
     {
         int step = (int)(GameTime.Unscaled / Swing * 4) % 4;
-        float back = (step == 3 ? 1 : step) * Ui.ArtPixel;
-        var middle = new Vector2(painter.Min.X + tip - Size.X / 2 - back, (painter.Min.Y + painter.Max.Y) / 2);
+        float forward = (2 - (step == 3 ? 1 : step)) * Ui.ArtPixel;
+        var middle = new Vector2(painter.Min.X + tip - Size.X / 2 + forward, (painter.Min.Y + painter.Max.Y) / 2);
         painter.Draw(_shell, middle - Size / 2, middle + Size / 2);
     }
 

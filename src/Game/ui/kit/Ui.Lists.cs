@@ -26,12 +26,7 @@ public static partial class Ui
         Plate(Box(parent, name, at, x, y, width, height), "key", "key_lit");
 
     /// <summary>Black letters on a key.</summary>
-    public static Text KeyText(Entity key, string text = "", float size = TextSize.Main)
-    {
-        var letters = Text(key, "Text", text, size, Align.Center, Color.Black);
-        letters.Shadow = null;
-        return letters;
-    }
+    public static Text KeyText(Entity key, string text = "", float size = TextSize.Main) => Text(key, "Text", text, size, Align.Center, Color.Black);
 
     static Entity Plate(Entity element, string? normal, string chosen)
     {
@@ -98,7 +93,7 @@ public static partial class Ui
         for (int i = 0; i < titles.Length; i++) Inlay(element, "tab", "TL", i * (width + 4), 0, width, 66);
         for (int i = 0; i < titles.Length; i++) Ground(Box(element, i.ToString(), "TL", i * (width + 4), 0, width, 66), "tab_on");
         for (int i = 0; i < titles.Length; i++)
-            Write(Box(element, "Title" + i, "TL", i * (width + 4), 0, width, 66), titles[i], align: Align.Center, color: Color.Black).Shadow = null;
+            Write(Box(element, "Title" + i, "TL", i * (width + 4), 0, width, 66), titles[i], align: Align.Center, color: Color.Black);
     }
 
     /// <summary>Pairs of a button of the game and a word: <c>Ui.Hints(main, "B", 0, 26, "A 选字", "B 退格")</c>.</summary>

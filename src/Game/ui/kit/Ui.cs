@@ -114,7 +114,9 @@ public static partial class Ui
 
     static Text Letters(Text letters, string text, float size, Align align, Color color, Color shadow)
     {
-        (letters.Content, letters.FontSize, letters.Align, letters.Tint, letters.Shadow) = (text, size, align, color, shadow);
+        (letters.Content, letters.FontSize, letters.Align, letters.Tint) = (text, size, align, color);
+        // Dark letters stand on light keys, where a shadow would only smear them.
+        letters.Shadow = color == Color.Black || color == Palette.Ink ? null : shadow;
         (letters.Wrap, letters.ShrinkTo) = (false, 0.75f);
         return letters;
     }
