@@ -44,7 +44,7 @@ static class Program
             using var window = new Window(Title);
             using var sound = new SoundDevice();
             GameStart.Prepare();
-            GameStart.Open("scene", SceneID.Game);
+            InitializeOnLoad.Initialize();
             return GameLoop.Run(window);
         }
         catch (Exception error)

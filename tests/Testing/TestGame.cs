@@ -45,6 +45,16 @@ public sealed class TestGame : IDisposable
         return game;
     }
 
+    /// <summary>The title, as the program starts; what the test before saved is gone.</summary>
+    public static TestGame Title()
+    {
+        var game = new TestGame(errorsExpected: false);
+        GameStart.Prepare();
+        InitializeOnLoad.Initialize();
+        Host.Frames(3);
+        return game;
+    }
+
     /// <summary>A game with the hero alone, at home. Plain numbers stand for him, so that balancing breaks no test.</summary>
     static void BeginGame()
     {

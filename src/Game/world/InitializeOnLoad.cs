@@ -3,5 +3,5 @@ namespace Vantor;
 /// <summary>The program always begins at the title.</summary>
 public static class InitializeOnLoad
 {
-    [NotBuilt] public static void Initialize() { }
+    public static void Initialize() { if (Scenes.Main?.Name != SceneID.Title) Scenes.Load(SceneID.Title); }
 }

@@ -31,6 +31,7 @@ public sealed class HintLine : Widget, IPointer
     public Spot spot = new();
     /// <summary>One word for each button.</summary>
     public string[] buttons = [], words = [];
+    public Color WordTint = Palette.Stone4;
 
     readonly KeyCap _cap = new();
     readonly Text _word = new() { FontSize = TextSize.Hint, Align = Align.Left, Wrap = false, Tint = Palette.Stone4, Shadow = Palette.Ink };
@@ -45,7 +46,7 @@ public sealed class HintLine : Widget, IPointer
             float capEnd = min.X + CapWidth(button);
             _cap.button = button;
             painter.Draw(_cap, min, new(capEnd, max.Y));
-            _word.Content = word;
+            (_word.Content, _word.Tint) = (word, WordTint);
             painter.Draw(_word, new(capEnd + ToWord, min.Y), max);
         }
     }
