@@ -20,12 +20,14 @@ sealed class ThingList(Output output)
     public void Add(string name, Canvas canvas, int cells = 1) => Add(name, cells, canvas);
 
     /// <summary>One thing in several states: <c>Image/Thing/name/0</c>, <c>1</c> and so on.</summary>
-    public void Add(string name, int cells, params Canvas[] states)
+    public void Add(string name, int cells, params Canvas[] states) => Add(name, cells, [.. states.Select(state => state.Finish())]);
+
+    public void Add(string name, int cells, Picture[] states)
     {
         var sheet = output.Sheet("Thing/" + name);
         for (int i = 0; i < states.Length; i++)
         {
-            var picture = states[i].Finish();
+            var picture = states[i];
             sheet.Add(states.Length == 1 ? "" : i.ToString(), picture, ((picture.Width - cells * Cell) / 2 + Cell / 2, picture.Height - Cell / 2));
         }
     }

@@ -13,7 +13,11 @@ static class MapMachines
         things.Add("lift", Lift());
         things.Add("manhole", 1, Manhole(open: false), Manhole(open: true));
         things.Add("gate", 1, Gate(14), Gate(9), Gate(3));
-        things.Add("belt-right", 1, [.. Enumerable.Range(0, 4).Select(Belt)]);
+        Picture[] belt = [.. Enumerable.Range(0, 4).Select(frame => Belt(frame).Finish())];
+        things.Add("belt-right", 1, belt);
+        things.Add("belt-left", 1, [.. belt.Select(picture => picture.Mirrored())]);
+        things.Add("belt-down", 1, [.. belt.Select(picture => picture.Turned())]);
+        things.Add("belt-up", 1, [.. belt.Select(picture => picture.Mirrored().Turned())]);
     }
 
     static Canvas Terminal()
