@@ -9,6 +9,7 @@ static class MapThings
         Outdoors.Draw(things);
         Furniture.Draw(things);
         MapMachines.Draw(things);
+        Finds.Draw(things);
     }
 }
 
