@@ -7,6 +7,7 @@ public static class GameStart
     public static void Prepare()
     {
         Templates.Know(typeof(GameStart).Assembly);
+        Ground.Painter = new MapGround();
         Scenes.AtStart(InputManager.Boot);
         Scenes.Define(SceneID.Title, TitleManager.Blueprint, "Image/Title", "Audio/Music/title");
         Scenes.Define(SceneID.Game, GameManager.Blueprint);

@@ -7,12 +7,15 @@ using Vantor.ContentTool.Sound;
 //   kit people                 only these sets
 //   --sheet kit [enlarged] [parts of the names]
 //                              a large preview of one set, in the folder for temporary files
+//   --scene land [enlarged]    ground painted as the game does, in the same folder
 //   --measure                  checks all sounds by measuring them
 
 Dictionary<string, Action<Output>> sets = new()
 {
     ["kit"] = InterfaceKit.Draw,
     ["tiles"] = PlainTiles.Draw,
+    ["houses"] = Houses.Draw,
+    ["things"] = MapThings.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
     ["monsters"] = Monsters.Draw,
@@ -20,6 +23,15 @@ Dictionary<string, Action<Output>> sets = new()
 
 string content = Path.Combine(FindProject(), "content");
 if (args is ["--measure"]) return SoundCheck.Measure(content) ? 0 : 1;
+
+if (args is ["--scene", var scene, ..])
+{
+    string file = Path.Combine(Path.GetTempPath(), scene + ".png");
+    var things = new Output();
+    Scenes.Write(scene, things, file, args.Length > 2 ? int.Parse(args[2]) : 2);
+    Console.WriteLine(file);
+    return 0;
+}
 
 bool preview = args is ["--sheet", _, ..];
 string[] chosen = preview ? [args[1]] : args.Length > 0 ? args : [.. sets.Keys];

@@ -9,7 +9,7 @@ static class PlainTiles
     {
         output.Picture("ground/boards", Boards());
         output.Picture("ground/wall", Bricks());
-        output.Picture("ground/shelf", Shelf());
+        output.Picture("tile/shelf", Shelf());
     }
 
     static Picture Boards()

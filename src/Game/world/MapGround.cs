@@ -1,0 +1,15 @@
+namespace Vantor;
+
+/// <summary>Paints the ground of maps for the engine.</summary>
+public sealed class MapGround : IGroundPainter
+{
+    const string Folder = "ground/";
+
+    public void Paint(GroundBlock block)
+    {
+        string?[] terrain = new string?[GroundPainter.Known * GroundPainter.Known];
+        for (int i = 0; i < terrain.Length; i++)
+            terrain[i] = block.Terrain(i % GroundPainter.Known - GroundPainter.Margin, i / GroundPainter.Known - GroundPainter.Margin)?[Folder.Length..];
+        GroundPainter.Paint(terrain, block.Left, block.Bottom, block.Pixels);
+    }
+}

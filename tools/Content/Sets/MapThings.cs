@@ -1,0 +1,35 @@
+namespace Vantor.ContentTool;
+
+/// <summary>What stands on the ground of maps. The pivot is the middle of the lower left cell that a thing covers.</summary>
+static class MapThings
+{
+    public static void Draw(Output output)
+    {
+        var things = new ThingList(output);
+        Outdoors.Draw(things);
+        Furniture.Draw(things);
+        MapMachines.Draw(things);
+        Finds.Draw(things);
+    }
+}
+
+/// <summary>Hands finished things over with their pivot.</summary>
+sealed class ThingList(Output output)
+{
+    const int Cell = 16;
+
+    public void Add(string name, Canvas canvas, int cells = 1) => Add(name, cells, canvas);
+
+    /// <summary>One thing in several states: <c>Image/Thing/name/0</c>, <c>1</c> and so on.</summary>
+    public void Add(string name, int cells, params Canvas[] states) => Add(name, cells, [.. states.Select(state => state.Finish())]);
+
+    public void Add(string name, int cells, Picture[] states)
+    {
+        var sheet = output.Sheet("Thing/" + name);
+        for (int i = 0; i < states.Length; i++)
+        {
+            var picture = states[i];
+            sheet.Add(states.Length == 1 ? "" : i.ToString(), picture, ((picture.Width - cells * Cell) / 2 + Cell / 2, picture.Height - Cell / 2));
+        }
+    }
+}

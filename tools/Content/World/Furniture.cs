@@ -1,0 +1,120 @@
+using static Vantor.ContentTool.Shape;
+
+namespace Vantor.ContentTool;
+
+/// <summary>What stands in rooms: a light top and a darker front.</summary>
+static class Furniture
+{
+    public static void Draw(ThingList things)
+    {
+        things.Add("bed", Bed("rust1-5"));
+        things.Add("bed-blue", Bed("ink blue1-4"));
+        things.Add("table", Box(32, 10, 9, "wood"), cells: 2);
+        things.Add("stool", Stool());
+        things.Add("counter", Box(16, 8, 13, "wood"));
+        things.Add("shelf", Shelf(), cells: 2);
+        things.Add("locker", Locker());
+        things.Add("stove", Stove());
+        things.Add("chest", 1, Chest(open: false), Chest(open: true));
+        things.Add("poster", Poster());
+        things.Add("note", 1, Note(2), Note(3));
+    }
+
+    static Canvas Box(int width, int top, int front, Ramp ramp)
+    {
+        var canvas = new Canvas(width + 2, top + front + 2);
+        canvas.Fill(Block(1, 1 + top, width, front), ramp, (x, y) => (int)y == 1 + top ? 1.6 : (int)x % 5 == 4 ? 1.5 : 2.8);
+        canvas.Fill(Block(1, 1, width, top), ramp, (_, y) => (int)y == 1 ? 5.9 : (int)y % 5 == 0 ? 3.5 : 4.6);
+        return canvas;
+    }
+
+    static Canvas Bed(Ramp cover)
+    {
+        var canvas = new Canvas(18, 34);
+        canvas.Put(Block(1, 1, 16, 9, bevel: 1), "wood");
+        canvas.Put(Block(2, 6, 14, 24, 1, 2), "stone2-6");
+        canvas.Put(Block(4, 8, 10, 5, 1, 1.5), "stone3-6", add: 0.4);
+        canvas.Put(Block(2, 15, 14, 15, 0.8, 2), cover, texture: (x, y) => (int)((x + y) / 4) % 3 == 0 ? -0.6 : 0);
+        canvas.Put(Block(1, 29, 16, 4, bevel: 1), "wood");
+        return canvas;
+    }
+
+    static Canvas Stool()
+    {
+        var canvas = new Canvas(14, 15);
+        foreach (int x in new[] { 3, 11 }) canvas.Put(Limb(7, 8, 1, x, 13, 1), "wood");
+        canvas.Put(Ball(7, 5, 5.5, 3.2).AtMost(1), "rust1-5");
+        return canvas;
+    }
+
+    static Canvas Shelf()
+    {
+        var canvas = new Canvas(34, 40);
+        canvas.Fill(Block(1, 5, 32, 33), "wood", 1.5);
+        canvas.Fill(Block(1, 1, 32, 4), "wood", 4.6);
+        string[] covers = ["rust3", "teal3", "stone4", "olive4", "blue2", "violet2", "sand5"];
+        for (int board = 0; board < 3; board++)
+        {
+            int floor = 15 + board * 11;
+            for (int x = 3, i = 0; x < 29; x += 3, i++)
+            {
+                double chance = Noise.Hash(i, board, 4);
+                if (chance > 0.15) canvas.Fill(Block(x, floor - 5 - (int)(chance * 4), 2, 5 + (int)(chance * 4)), covers[(int)(chance * 97) % covers.Length]);
+            }
+            canvas.Fill(Block(1, floor, 32, 1), "sand4");
+        }
+        return canvas;
+    }
+
+    static Canvas Locker()
+    {
+        var canvas = new Canvas(16, 38);
+        canvas.Put(Block(1, 1, 14, 36, bevel: 1.5), "ink teal1-5");
+        for (int y = 7; y < 12; y += 2) canvas.Stroke(5, y, 10, y, "teal1");
+        canvas.Stroke(12, 19, 12, 21, "stone5");
+        return canvas;
+    }
+
+    static Canvas Stove()
+    {
+        var canvas = new Canvas(18, 42);
+        canvas.Put(Limb(9, 16, 2.2, 9, 2, 2.2), "gun");
+        canvas.Put(Block(1, 14, 16, 27, bevel: 2), "gun");
+        canvas.Fill(Block(1, 14, 16, 7), "gun", 4);
+        canvas.Fill(Block(4, 27, 10, 7), "rust2-6", (x, y) => 1 + 4 * Noise.Spots(x, y, 2, 3), Edge.Ink);
+        return canvas;
+    }
+
+    static Canvas Chest(bool open)
+    {
+        var canvas = new Canvas(16, 18);
+        canvas.Put(Block(1, 8, 14, 9, 0.3, 1.5), "wood");
+        if (open) canvas.Fill(Block(2, 6, 12, 4), "ink dusk", 0.5);
+        canvas.Put(Block(1, open ? 1 : 4, 14, 5, 0.5, 1.5), "wood", add: 0.8);
+        foreach (int x in new[] { 3, 12 }) canvas.Stroke(x, open ? 1 : 4, x, 16, "stone3");
+        if (!open) canvas.Put(Block(6, 8, 4, 4, bevel: 1), "brass");
+        return canvas;
+    }
+
+    static Canvas Poster()
+    {
+        var canvas = new Canvas(16, 20);
+        canvas.Fill(Block(2, 2, 12, 15), "sand4-7", (x, y) => x + y < 10 ? 3 : 2);
+        canvas.Fill(Block(5, 6, 6, 6), "sand2");
+        canvas.Stroke(4, 4, 11, 4, "rust3");
+        canvas.Stroke(4, 14, 11, 14, "bark1");
+        return canvas;
+    }
+
+    /// <summary>Paper that glints, so that one sees it from afar.</summary>
+    static Canvas Note(int glint)
+    {
+        var canvas = new Canvas(16, 16);
+        canvas.Put(Plate([(3, 6), (12, 4), (13, 12), (4, 14)], 0.2, 1), "stone3-6");
+        canvas.Stroke(6, 8, 10, 7, "stone2");
+        canvas.Stroke(6, 10, 10, 9, "stone2");
+        canvas.Stroke(12 - glint, 4, 12 + glint - 1, 4, "rust6");
+        canvas.Stroke(12, 4 - glint + 1, 12, 4 + glint, "rust6");
+        return canvas;
+    }
+}

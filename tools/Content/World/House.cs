@@ -1,0 +1,120 @@
+using static Vantor.ContentTool.Shape;
+
+namespace Vantor.ContentTool;
+
+/// <summary>A house as a map needs it: whole cells wide and deep, its door on a cell of the front row.</summary>
+/// <param name="Door">Column of the door, counted from 0.</param>
+/// <param name="Gate">Cells that the door is wide; above 1 it is a gate for tanks.</param>
+sealed record House(int Wide, int Deep, string Wall, string Roof, int Door, string Sign = "", int Gate = 1, int Chimney = 0, int Fan = 0, string Awning = "")
+{
+    const int Cell = 16, Side = 2, Above = 10, WallHigh = 28;
+
+    static readonly Dictionary<string, (string Ramp, double Step)> Walls = new()
+    {
+        ["mud"] = ("plaster", 3.6), ["wood"] = ("wood", 3.6), ["brick"] = ("brick", 2.6), ["tin"] = ("steel", 3),
+    };
+
+    static readonly Dictionary<string, (string Ramp, double Step)> Roofs = new()
+    {
+        ["tin"] = ("steel", 3), ["planks"] = ("bark1 rust1 sand1 skin1-2 sand5", 2.6), ["slab"] = ("steel", 3.2), ["tiles"] = ("bark1 rust1-4", 2.4),
+    };
+
+    static readonly Dictionary<string, (string Color, string Pixels)> Signs = new()
+    {
+        ["gun"] = ("rust", ".........\noooooooo.\nooooooooo\n..ooo.o..\n..oo.....\n..oo....."),
+        ["bed"] = ("blue", "o........\no.ooo....\nooooooooo\nooooooooo\no.......o"),
+        ["wrench"] = ("olive", ".oo...oo.\noo.....oo\noooooooo.\noo.....oo\n.oo...oo."),
+        ["cup"] = ("teal", "ooooooo..\nooooooooo\nooooooo.o\nooooooooo\n.ooooo..."),
+        ["cross"] = ("blue", "...ooo...\n...ooo...\nooooooooo\nooooooooo\n...ooo...\n...ooo..."),
+        ["gear"] = ("rust", "o..oo..o.\n.oooooo..\noo.oo.oo.\noo.oo.oo.\n.oooooo..\no..oo..o."),
+        ["star"] = ("violet", "....o....\n...ooo...\nooooooooo\n..ooooo..\n..oo.oo.."),
+        ["bag"] = ("olive", "...ooo...\n...o.o...\n.ooooooo.\n.ooooooo.\n.ooooooo."),
+        ["wave"] = ("teal", ".oo...oo.\no..o.o..o\n....o....\n.oo...oo.\no..o.o..o"),
+    };
+
+    public (double X, double Y) Pivot => (Side + Cell / 2, Above + Deep * Cell - Cell / 2);
+
+    public Picture Draw(int seed)
+    {
+        int width = Wide * Cell, high = Deep * Cell, roofHigh = high - WallHigh, wallTop = Above + roofHigh;
+        var canvas = new Canvas(width + 2 * Side, Above + high + 1);
+        var (wall, wallStep) = Walls[Wall];
+        var (roof, roofStep) = Roofs[Roof];
+        canvas.Fill(Block(Side + 2, wallTop, width - 4, WallHigh), wall, (x, y) =>
+        {
+            double down = y - wallTop, step = wallStep + Surface(Wall, x, down, seed);
+            if (down < 5) step -= 1.3;
+            if (x > Side + width - 8) step -= 0.5;
+            return down > WallHigh - 2 - 4 * Noise.Spots(x, y, 5, seed + 7) ? step - 0.9 : step;
+        });
+        canvas.Fill(Block(Side, Above, width, roofHigh), roof, (x, y) =>
+        {
+            double down = y - Above, step = roofStep + Surface(Roof, x, down, seed + 3) + (0.45 - down / roofHigh);
+            return down < 1 ? step + 1.5 : down > roofHigh - 2 ? step - 1.4 : down > roofHigh - 3 ? step + 0.9 : step;
+        }, Edge.Ink);
+        if (Roof == "tin") canvas.Rust(seed, 0.62, canvas.LastPart);
+
+        int doorX = Side + Door * Cell + 1, doorWide = Gate * Cell - 2, bottom = wallTop + WallHigh;
+        DrawDoor(canvas, doorX, bottom - 20, doorWide);
+        for (int x = Side + 7, i = 0; x + 11 < Side + width - 5; x += 16, i++)
+            if (x + 12 < doorX || x > doorX + doorWide + 1) DrawWindow(canvas, x, wallTop + 8, Noise.Hash(i, seed, 3) > 0.7);
+        if (Awning != "")
+            canvas.Fill(Plate([(doorX - 3, wallTop - 1), (doorX + doorWide + 3, wallTop - 1), (doorX + doorWide + 5, wallTop + 8), (doorX - 5, wallTop + 8)]),
+                Awning + "2-4", (x, y) => ((int)(x - doorX + 20) / 4 % 2 == 0 ? 2.5 : 0.5) - (y > wallTop + 6 ? 0.5 : 0), Edge.Ink);
+        if (Chimney > 0)
+        {
+            canvas.Put(Limb(Side + Chimney, Above + 8, 2.4, Side + Chimney, 5, 2.4), "rusty", shadow: 2);
+            canvas.Put(Block(Side + Chimney - 4, 2, 8, 3, bevel: 1.5), "steel");
+        }
+        if (Fan > 0)
+        {
+            canvas.Put(Block(Side + Fan, Above + 6, 14, 9, 0.5, 1.5), "steel", shadow: 3);
+            canvas.Put(Ball(Side + Fan + 7, Above + 10.5, 3.4), "gun", add: -1);
+        }
+        if (Sign == "") return canvas.Finish();
+        var (color, pixels) = Signs[Sign];
+        int signX = doorX + doorWide / 2 - 9, signY = wallTop - 9;
+        canvas.Put(Block(signX, signY, 18, 11, 0.8, 1.5), color + "1-4", shadow: 2);
+        var picture = canvas.Finish();
+        new Slots { ["o"] = "stone6" }.Draw(picture, signX + 5, signY + 3, pixels);
+        return picture;
+    }
+
+    void DrawDoor(Canvas canvas, int x, int y, int wide)
+    {
+        bool gate = Gate > 1;
+        canvas.Fill(Block(x, y, wide, 19), gate ? "steel" : "wood", (px, py) => gate
+            ? 3 + ((int)(py - y) % 4 == 3 ? -1.6 : (int)(py - y) % 4 == 0 ? 0.8 : 0)
+            : 2.8 + ((int)(px - x) % 4 == 3 ? -1.6 : 0), Edge.Ink);
+        if (!gate) canvas.Stroke(x + wide - 3, y + 10, x + wide - 3, y + 11, "rust6");
+    }
+
+    static void DrawWindow(Canvas canvas, int x, int y, bool lit)
+    {
+        canvas.Fill(Block(x, y, 11, 10), "wood", 3.4, Edge.Ink);
+        canvas.Fill(Block(x + 2, y + 2, 7, 6), lit ? "rust4-6 stone6" : "teal1-4", (px, py) => px - x + py - y < 8 ? 2.2 : 1.2, Edge.Ink);
+        canvas.Stroke(x + 5, y + 2, x + 5, y + 7, "sand1");
+    }
+
+    /// <summary>Steps lighter or darker by place.</summary>
+    static double Surface(string kind, double x, double y, int seed)
+    {
+        int column = (int)x, row = (int)y;
+        switch (kind)
+        {
+            case "tin":
+                return (column % 4) switch { 0 => 0.9, 1 => 0.2, 2 => -0.1, _ => -0.8 } + (row % 11 == 0 ? -1.1 : 0) + Noise.Hash(column / 16, row / 11, seed) - 0.5;
+            case "wood":
+                return (row % 5) switch { 4 => -1.6, 0 => 0.6, _ => 0 } + (Noise.Hash((column + row / 5 * 9) / 23, row / 5, seed) - 0.5) * 1.4;
+            case "planks":
+                return (column % 5) switch { 4 => -1.6, 0 => 0.6, _ => 0 } + (Noise.Hash(column / 5, 0, seed) - 0.5) * 1.6;
+            case "brick" or "tiles":
+                int moved = column + row / 4 % 2 * 4;
+                return (row % 4 == 3 || moved % 8 == 7 ? -1.3 : 0) + (Noise.Hash(moved / 8, row / 4, seed) - 0.5) * 1.5;
+            case "slab":
+                return (row % 12 == 11 || column % 16 == 15 ? -1 : 0) + (Noise.Spots(x, y, 7, seed) - 0.5) * 0.8;
+            default:
+                return (Noise.Spots(x, y, 7, seed) - 0.5) * 1.3;
+        }
+    }
+}

@@ -1,0 +1,202 @@
+using static Vantor.ContentTool.Shape;
+
+namespace Vantor.ContentTool;
+
+/// <summary>Rocks, plants, wrecks, and what people leave in the open.</summary>
+static class Outdoors
+{
+    public static void Draw(ThingList things)
+    {
+        things.Add("rock", Rock(18, 16, 2));
+        things.Add("boulder", Rock(34, 28, 9), cells: 2);
+        things.Add("tree", Tree(1));
+        things.Add("tree2", Tree(5));
+        things.Add("cactus", Cactus());
+        things.Add("barrel", Barrel("rust1-5"));
+        things.Add("barrel-blue", Barrel("ink blue1-4"));
+        things.Add("crate", Crate());
+        things.Add("tires", Tires());
+        things.Add("pole", Pole());
+        things.Add("lamp", Lamp());
+        things.Add("wreck", Wreck(), cells: 3);
+        things.Add("sandbags", Sandbags(), cells: 2);
+        things.Add("fence", Fence());
+        things.Add("sign", Sign());
+        things.Add("tent", Tent(), cells: 2);
+        things.Add("well", Well());
+        things.Add("grave", Grave());
+    }
+
+    static Canvas Rock(int width, int height, int seed)
+    {
+        var canvas = new Canvas(width + 2, height + 2);
+        double facet = Math.Max(4.5, width / 5.0);
+        var outline = Enumerable.Range(0, 10).Select(i =>
+        {
+            double angle = i * Math.PI / 5, far = 0.80 + 0.2 * Noise.Hash(i, 0, seed);
+            return (width / 2 + 1 + Angle.Cos(angle) * (width / 2 - 1) * far, height / 2 + 1.5 + Angle.Sin(angle) * (height / 2 - 1) * far);
+        }).ToArray();
+        canvas.Fill(Plate(outline), "steel", (x, y) =>
+        {
+            // Each facet takes the light of its middle.
+            var (u, v) = Nearest(x, y);
+            return 6 * (0.52 - 0.34 * (u / width * 2 - 1) - 0.42 * (v / height * 2 - 1));
+        });
+        return canvas;
+
+        (double X, double Y) Nearest(double x, double y) =>
+            (from row in Enumerable.Range((int)(y / facet) - 1, 3)
+             from column in Enumerable.Range((int)(x / facet) - 1, 3)
+             let px = (column + 0.1 + 0.8 * Noise.Hash(column, row, seed)) * facet
+             let py = (row + 0.1 + 0.8 * Noise.Hash(column, row, seed + 1)) * facet
+             orderby (px - x) * (px - x) + (py - y) * (py - y)
+             select (px, py)).First();
+    }
+
+    static Canvas Tree(int seed)
+    {
+        var canvas = new Canvas(44, 46);
+        Branch(22, 44, -Math.PI / 2 - 0.1, 16, 3, 0, seed);
+        foreach (int side in new[] { -6, 6 }) canvas.Put(Limb(22, 42, 2.4, 22 + side, 44.5, 1), "ink bark1 sand1-4", edge: Edge.None);
+        return canvas;
+
+        void Branch(double x, double y, double angle, double length, double thick, int depth, int chance)
+        {
+            double toX = x + Angle.Cos(angle) * length, toY = y + Angle.Sin(angle) * length;
+            if (depth < 3)
+                for (int side = -1; side <= 1; side += 2)
+                    Branch(toX, toY, angle + side * (0.45 + 0.35 * Noise.Hash(chance, side, depth)),
+                        length * (0.62 + 0.2 * Noise.Hash(chance, side, depth + 9)), thick * 0.62, depth + 1, chance * 2 + side + 3);
+            canvas.Put(Limb(x, y, thick, toX, toY, thick * 0.66), "ink bark1 sand1-4", edge: Edge.None);
+        }
+    }
+
+    static Canvas Cactus()
+    {
+        var canvas = new Canvas(24, 32);
+        canvas.Put(Limb(12, 20, 2.2, 5, 19, 2.4).And(Limb(5, 19, 2.6, 5, 12, 2.3)), "olive1-6");
+        canvas.Put(Limb(12, 16, 2.2, 19, 15, 2.4).And(Limb(19, 15, 2.4, 19, 8, 2.2)), "olive1-6");
+        canvas.Put(Limb(12, 28, 4, 12, 6, 3.6), "olive1-6");
+        canvas.Stroke(11, 2, 12, 2, "rust4");
+        return canvas;
+    }
+
+    static Canvas Barrel(Ramp paint)
+    {
+        var canvas = new Canvas(14, 19);
+        canvas.Fill(Block(2, 5, 10, 12, 1), paint, (x, y) => 5 * (0.75 - Math.Abs(x - 4.6) / 9) + ((int)y is 7 or 12 ? 0.8 : (int)y is 8 or 13 ? -1 : 0));
+        canvas.Fill(Ball(7, 4.5, 5, 2.4), paint, 3.6);
+        canvas.Fill(Ball(7, 4.7, 3.6, 1.4), paint, 1.5);
+        return canvas;
+    }
+
+    static Canvas Crate()
+    {
+        var canvas = new Canvas(17, 21);
+        canvas.Fill(Block(1, 6, 15, 14), "wood", (x, y) => x < 3 || x > 14 || y < 8 || y > 18 || Math.Abs(x - y + 5) < 1.5 ? 4.4 : (int)x % 4 == 3 ? 1.6 : 3.2);
+        canvas.Fill(Block(1, 1, 15, 5), "wood", (_, y) => (int)y == 5 ? 2 : 5);
+        return canvas;
+    }
+
+    static Canvas Tires()
+    {
+        var canvas = new Canvas(17, 20);
+        for (int i = 0; i < 3; i++)
+        {
+            canvas.Put(Ball(8.5, 16 - i * 4, 7.4, 3.6), "rubber");
+            canvas.Fill(Ball(8.5, 14.4 - i * 4, 7.4, 3.4), "rubber", 2.5);
+        }
+        canvas.Fill(Ball(8.5, 6.4, 3.6, 1.5), "ink");
+        return canvas;
+    }
+
+    static Canvas Pole()
+    {
+        var canvas = new Canvas(26, 54);
+        canvas.Put(Limb(13, 51, 1.7, 13, 4, 1.4), "wood");
+        foreach (int y in new[] { 8, 15 })
+        {
+            canvas.Put(Block(2, y, 22, 2, bevel: 1), "wood");
+            foreach (int x in new[] { 3, 8, 17, 22 }) canvas.Stroke(x, y - 2, x, y - 1, "teal4");
+        }
+        return canvas;
+    }
+
+    static Canvas Lamp()
+    {
+        var canvas = new Canvas(16, 44);
+        canvas.Put(Limb(8, 40, 1.6, 8, 8, 1.3), "gun");
+        canvas.Put(Block(4, 39, 8, 3, bevel: 1), "gun");
+        canvas.Put(Ball(8, 9, 4, 2.4), "rust4-6 stone6", add: 1);
+        canvas.Put(Block(2, 5, 12, 3, 0.5, 1), "steel");
+        return canvas;
+    }
+
+    static Canvas Wreck()
+    {
+        var canvas = new Canvas(52, 33);
+        canvas.Put(Plate([(4, 16), (14, 15), (20, 5), (36, 5), (42, 15), (48, 17), (49, 26), (3, 26)], 1, 3), "ink teal1-5");
+        canvas.Rust(5, 0.60);
+        canvas.Fill(Plate([(19, 14), (22, 8), (27, 8), (27, 14)]), "dusk", 0, Edge.Ink);
+        canvas.Fill(Plate([(30, 14), (30, 8), (35, 8), (39, 14)]), "dusk", 0, Edge.Ink);
+        canvas.Seam(28, 15, 28, 25);
+        foreach (int x in new[] { 13, 39 }) canvas.Put(Ball(x, 26, 5).AtMost(2), "rubber");
+        canvas.Put(Ball(39, 26, 2.4), "steel");
+        return canvas;
+    }
+
+    static Canvas Sandbags()
+    {
+        var canvas = new Canvas(38, 18);
+        for (int i = 0; i < 7; i++)
+            canvas.Put(Ball(i < 4 ? 5.5 + i * 9 : 10 + (i - 4) * 9, i < 4 ? 12.5 : 7.5, 5, 3.6).AtMost(2.6), "bark1 sand1-4 sand6");
+        return canvas;
+    }
+
+    static Canvas Fence()
+    {
+        var canvas = new Canvas(18, 18);
+        for (int i = 0; i < 2; i++) canvas.Put(Block(3 + i * 8, 2 + i, 4, 14 - i, bevel: 1), "wood");
+        canvas.Fill(Block(0, 6, 18, 2), "wood", 3.5);
+        canvas.Fill(Block(0, 11, 18, 2), "wood", 3.5);
+        return canvas;
+    }
+
+    static Canvas Sign()
+    {
+        var canvas = new Canvas(18, 22);
+        canvas.Put(Limb(9, 20, 1.4, 9, 6, 1.4), "wood");
+        canvas.Put(Block(1, 3, 16, 9, bevel: 1.5), "wood", add: 0.6);
+        for (int y = 6; y < 10; y += 2) canvas.Stroke(4, y, 13 - y % 4, y, "bark1");
+        return canvas;
+    }
+
+    static Canvas Tent()
+    {
+        var canvas = new Canvas(36, 28);
+        canvas.Put(Plate([(18, 2), (34, 26), (2, 26)], 0.5, 3), "olive1-5", add: 0.5);
+        canvas.Fill(Plate([(18, 9), (24, 26), (12, 26)]), "ink dusk", 0.5, Edge.Ink);
+        return canvas;
+    }
+
+    static Canvas Well()
+    {
+        var canvas = new Canvas(20, 28);
+        canvas.Put(Block(2, 14, 16, 12, 0.5, 2), "steel");
+        canvas.Fill(Ball(10, 14, 8, 3.2), "steel", 4, Edge.Ink);
+        canvas.Fill(Ball(10, 14, 5.5, 1.8), "teal1");
+        foreach (int x in new[] { 3, 17 }) canvas.Put(Limb(x, 14, 1, x, 5, 1), "wood");
+        canvas.Put(Plate([(10, 1), (19, 7), (1, 7)], 0.3, 1.5), "brick");
+        return canvas;
+    }
+
+    static Canvas Grave()
+    {
+        var canvas = new Canvas(16, 20);
+        canvas.Put(Ball(8, 16, 7, 3), "bark1 sand1-4");
+        canvas.Put(Block(4, 4, 8, 12, 1.5, 1.5), "steel");
+        canvas.Stroke(8, 6, 8, 11, "stone1");
+        canvas.Stroke(6, 8, 10, 8, "stone1");
+        return canvas;
+    }
+}
