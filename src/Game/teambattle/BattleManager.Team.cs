@@ -29,5 +29,6 @@ public sealed partial class BattleManager
     public static bool IsArenaVisualReplay => _replayOnly && VantorArenaPreview.InOnlineMatch;
     [NotBuilt] public void AlignArenaThunderTanks() { }
     [NotBuilt] public void OpenArenaCommandWindow() { }
+    [NotBuilt] public int AvailableArenaItemCount(ItemInstance item) => item.num;
     [NotBuilt] public IEnumerable<Wait> QueueArenaCommands() => [];
 }
