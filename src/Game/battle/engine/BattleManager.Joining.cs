@@ -5,7 +5,8 @@ public sealed partial class BattleManager
 {
     const float SlideSeconds = 2;
 
-    IEnumerable<Battler> GroupEnemies => battlerParent.Find("EnemyGroup")?.Children.ToArray().Select(child => child.Get<Battler>()).OfType<Battler>() ?? [];
+    /// <summary>Living, waiting and fallen.</summary>
+    public IEnumerable<Battler> GroupEnemies => battlerParent.Find("EnemyGroup")?.Children.ToArray().Select(child => child.Get<Battler>()).OfType<Battler>() ?? [];
 
     /// <summary>A waiting enemy of the group; none when all are here.</summary>
     public Battler? GetToSummon() => AnyOf(GroupEnemies.Where(unit => unit.isSummon && IsHiddenFallen(unit)));
