@@ -37,12 +37,13 @@ public sealed partial class CanvasManager
         var panels = typeof(Panel).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Panel)))
             .Select(type => type.GetMethod("Blueprint", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly, []))
             .OfType<MethodInfo>().Select(layout => (Entity)layout.Invoke(null, null)!).ToDictionary(panel => panel.Name);
-        // What lies under the canvas of another scene is not for this one.
-        foreach (var panel in panels.Values) if (Above(panel) == RootName) root.Add(panel);
+        foreach (var panel in panels.Values) if (NameAbove(panel) == RootName) root.Add(panel);
         AddUnbuilt(root, PanelNames);
-        foreach (var panel in panels.Values) if (Above(panel) != RootName) (panels.GetValueOrDefault(Above(panel)) ?? root.Find(Above(panel)))?.Add(panel);
+        // What lies under the canvas of another scene finds nothing here.
+        foreach (var panel in panels.Values)
+            if (NameAbove(panel) is var above && above != RootName) (panels.GetValueOrDefault(above) ?? root.Find(above))?.Add(panel);
 
-        static string Above(Entity panel) => panel.Need<Appearing>().under;
+        static string NameAbove(Entity panel) => panel.Need<Appearing>().under;
     }
 
     static void AddUnbuilt(Entity parent, string[] names)
