@@ -94,6 +94,8 @@ public sealed class TestGame : IDisposable
         Files.Content = Path.Combine(ProjectFolder(), "content");
         Files.Data = Directory.CreateTempSubdirectory("rustland-test-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Files.Data, recursive: true);
+        // A bare test may read the tables before any test has started the game.
+        Templates.Know(typeof(GameStart).Assembly);
         Templates.TakeFirst();
         return Statics.Take(typeof(GameStart).Assembly);
     }
