@@ -46,4 +46,20 @@ public class TeleportTests
         TestGame.Tap(Key.B);
         Assert.Equal((1, false), (cancelled, Panel.Entity.Shown));
     }
+
+    [Fact]
+    public void A_click_leads_the_cursor_there_and_a_second_one_chooses()
+    {
+        using var game = TestGame.World();
+        Reach(9);
+        List<string> chosen = [];
+        Panel.Open(false, (town, _, _) => chosen.Add(town), null);
+        Host.Frames(10);
+        var cell = Panel.Entity.Need("Top/List").Child(8)!;
+        TestGame.Click(cell);
+        Host.Frames(10);
+        Assert.Equal((8, 0), (Panel.GetCursorIndex(), chosen.Count));
+        TestGame.Click(cell);
+        Assert.Equal(["town8"], chosen);
+    }
 }
