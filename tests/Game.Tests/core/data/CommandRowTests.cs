@@ -1,3 +1,5 @@
+using static Vantor.Tests.core.Definitions;
+
 namespace Vantor.Tests.core;
 
 public class CommandRowTests
@@ -10,8 +12,6 @@ public class CommandRowTests
         TransformUtil.RenderBattleCommand(command, image, name, left);
         return (image.Sprite?.Name ?? "", image.Need<Rect>().Size, name.Content, left.Content);
     }
-
-    static Sprite Picture(string name) => new(name, new Picture(1, 1, new byte[4]), (0, 0, 1, 1), default);
 
     [Fact]
     public void Rows_tell_what_is_chosen_and_what_is_left_of_it()
