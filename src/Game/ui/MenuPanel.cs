@@ -108,7 +108,9 @@ public sealed class MenuPanel : GridPanel
     public void RefreshTop()
     {
         var top = Entity.Need("Top");
-        top.Need("Address").Child(0)!.Need<Text>().Content = GameManager.instance.GetMenuAddress();
+        string place = GameManager.instance.GetMenuAddress();
+        top.Need("Address").On = place != "";
+        top.Need("Address").Child(0)!.Need<Text>().Content = place;
         top.Need("Money").Child(0)!.Need<Text>().Content = SaveManager.GetSavePlayer()!.gold.ToString();
     }
 
