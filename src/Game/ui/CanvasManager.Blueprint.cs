@@ -68,7 +68,7 @@ public sealed partial class CanvasManager
         var box = Ui.Ground(Ui.Box(null, "MoneyPanel", "T", 510, -40, 420, 76), "box");
         Ui.Picture(box, "Coin", "L", 24, 0, 44, 44, Ui.Art("coin"));
         Ui.Write(Ui.Box(box, "Gold", "R", -68, 0, 280, 60), align: Align.Right);
-        Ui.Write(Ui.Box(box, "G", "R", -26, 0, 36, 60), "G", TextSize.Row, color: Palette.Sand6);
+        Ui.Write(Ui.Box(box, "G", "R", -26, 0, 36, 60), "G", TextSize.Row, Align.Right, Palette.Sand6);
         box.Hide();
         return box;
     }
