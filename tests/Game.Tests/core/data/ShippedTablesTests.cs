@@ -80,7 +80,8 @@ public class ShippedTablesTests
             {
                 string text = skill.Need<I_Description>().GetDescription(level);
                 Assert.False(text == "" || text.Contains('{'), $"{id}, level {level}: {text}");
-                if (skill.Get<I_BuffGet>() is { } passive) Assert.Single(passive.GetBuffInstances(level));
+                // Rules ask for these two by their ids.
+                if (skill.type == SkillType.Auto && id is not ("vantor_0004" or "soldier_0001")) Assert.Single(skill.Need<I_BuffGet>().GetBuffInstances(level));
             }
     }
 
