@@ -23,6 +23,8 @@ public sealed class HeadNamePlate : Component
     /// <summary>Of the template's ground; none before the first name.</summary>
     float? _baseScaleX;
     SpriteRenderer? _title;
+    /// <summary>Of the party's member in front.</summary>
+    HeadNamePlate? _ahead;
 
     protected override void Created()
     {
@@ -68,8 +70,16 @@ public sealed class HeadNamePlate : Component
         float ofTemplate = _baseScaleX ??= scale.X > 0 ? scale.X : 1;
         int signs = VisibleLen(_text.Content);
         background.Entity.Scale = scale with { X = MathF.Max(extraWidth + ofTemplate / calibChars * MathF.Max(calibChars, signs), LeastScale) };
-        // Towed tanks have no name.
-        background.On = signs > 0;
+    }
+
+    /// <summary>Names on one cell would cover each other: only the first one's shows. Towed tanks have none.</summary>
+    protected override void LateTick()
+    {
+        var way = _ahead.Exists() ? _ahead.Entity.Position - Entity.Position : Vector3.One;
+        bool free = MathF.Abs(way.X) + MathF.Abs(way.Y) > 0.5f;
+        if (_text != null) _text.On = free;
+        if (background != null) background.On = free && _text is { Content: not "" };
+        if (_title != null) _title.On = free;
     }
 
     /// <summary>Signs outside tags.</summary>
@@ -110,11 +120,13 @@ public sealed class HeadNamePlate : Component
     public static void AssignLocalTeam()
     {
         if (GameManager.GetInstance() is not { } world || !world.player.Exists() || SaveManager.GetSavePlayer() is not { } save) return;
+        HeadNamePlate? ahead = null;
         foreach (var (walker, member) in world.teamFollower.Prepend(world.player).Zip(save.GetTeamOrderList()))
         {
             if (!walker.Exists() || walker.GetAll<HeadNamePlate>().FirstOrDefault() is not { } plate) continue;
             plate.SetName(NameOf(save, member.id));
             plate.SetTitle(WorldBossActivityRewards.TitleFor(member.id));
+            (plate._ahead, ahead) = (ahead, plate);
         }
     }
 

@@ -44,4 +44,20 @@ public class NamePlateTests
         static IEnumerable<string> Names() =>
             GameManager.instance.teamFollower.Prepend(GameManager.instance.player).Select(walker => walker!.Need("HeadNamePlate").Need<Text>().Content);
     }
+
+    [Fact]
+    public void On_one_cell_only_the_first_name_shows()
+    {
+        using var game = TestGame.World();
+        SaveManager.GetSavePlayer()!.actors.Add(new ActorStat { id = "main2", hp = 10, hpMax = 10 });
+        var world = GameManager.instance;
+        world.RebuildTeamFollowers();
+        Host.Step();
+        Assert.Equal((true, false), (Shows(world.player!), Shows(world.teamFollower[0]!)));
+        world.teamFollower[0]!.Position += Vector3.UnitX;
+        Host.Step();
+        Assert.Equal((true, true), (Shows(world.player!), Shows(world.teamFollower[0]!)));
+
+        static bool Shows(Entity walker) => walker.Need("HeadNamePlate").Need<Text>().On && walker.Need("HeadNamePlate/Background").Need<SpriteRenderer>().On;
+    }
 }

@@ -78,11 +78,10 @@ public class WidgetTests
         var text = Ui.Write(box, "一二三\n四五六", pitch: 1.17f);
         Show(box);
         var (width, height) = (text.PreferredWidth, text.PreferredHeight);
-        var spacing = new TextSpacing { spacing_x = 4, spacing_y = 10 };
         var other = Ui.Box(null, "Other", "C", 0, 0, 800, 400);
         var spaced = Ui.Write(other, "一二三\n四五六", pitch: 1.17f);
         var added = other.Add<TextSpacing>();
-        (added.spacing_x, added.spacing_y) = (spacing.spacing_x, spacing.spacing_y);
+        (added.spacing_x, added.spacing_y) = (4, 10);
         Show(other);
         Assert.Equal(width + 8, spaced.PreferredWidth, 1);
         Assert.Equal(height + 10, spaced.PreferredHeight, 0);
