@@ -22,6 +22,7 @@ public sealed partial class CanvasManager
         AddPanels(root);
         AddUnbuilt(root.Need("MenuPanel"), MenuPanel.Nested);
         root.Add(MoneyBox());
+        root.Add(SupportPanel.Blueprint());
         root.Add(MyJoystickController.Blueprint("MyJoystick"));
         root.Add(canvas.StartBattleMask = Mask());
         root.Add(BlackPanel.Blueprint());
@@ -73,10 +74,14 @@ public sealed partial class CanvasManager
         return box;
     }
 
-    [NotBuilt]
+    /// <summary>Looks like the battle that it hands over to: what lies behind it, and the menu with the party's numbers.</summary>
     static Entity Mask()
     {
         var mask = Ui.Box(null, "StartBattleMask");
+        mask.Add<Image>().Tint = Palette.Ink;
+        // Like a battle's, the picture is wider than every window and cut at its sides.
+        Ui.Picture(mask, "Backdrop", "C", 0, 0, 668 * Ui.ArtPixel, 360 * Ui.ArtPixel);
+        BattleMenuLayout.Add(Ui.Box(mask, "BattleMenuPanel"));
         mask.Hide();
         return mask;
     }
