@@ -19,6 +19,8 @@ Dictionary<string, Action<Output>> sets = new()
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
     ["monsters"] = Monsters.Draw,
+    ["title"] = Title.Draw,
+    ["backdrops"] = Backdrops.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");
