@@ -94,12 +94,12 @@ public sealed class Scenery(int horizon, int seed)
     /// <param name="tones">Five, from dark to light.</param>
     public Scenery Ground(Ramp tones)
     {
-        double rows = Height - horizon;
         Each(horizon, Height, (x, y) =>
         {
-            double down = y - horizon + 0.5, near = down / rows, z = 60 / (down + 9);
-            double spots = Noise.Cloud((x - Middle) * z * 0.35, z * 34, 11, seed + 20);
-            double tone = 0.62 - 0.22 * near + (down < 5 ? 0.16 : 0) + (spots - 0.5) * (0.62 - 0.3 * near);
+            double near = (y - horizon + 0.5) / (Height - horizon);
+            var (u, v) = FromAbove(x, y);
+            double spots = Noise.Cloud(u, v, 31, seed + 20);
+            double tone = 0.60 - 0.16 * near + (y < horizon + 5 ? 0.16 : 0) + (spots - 0.5) * (0.62 - 0.2 * near) * Math.Min(1, 0.35 + near * 6);
             return tones.At(tone * tones.Count);
         });
         return this;
@@ -157,8 +157,8 @@ public sealed class Scenery(int horizon, int seed)
     /// <summary>Where a pixel of the ground lies, seen from above: to the right of the middle, and away from the viewer.</summary>
     public (double X, double Z) FromAbove(int x, int y)
     {
-        double down = y - horizon + 9.5;
-        return ((x + 0.5 - Middle) * 60 / down, 60 * 60 / down);
+        double down = 144.0 * (y - horizon + 0.5) / (Height - horizon) + 9;
+        return ((x + 0.5 - Middle) * 60 / down, 15000 / down);
     }
 
     /// <summary>Soft spots on a lattice that is not turned.</summary>
