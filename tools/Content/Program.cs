@@ -21,6 +21,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["monsters"] = Monsters.Draw,
     ["title"] = Title.Draw,
     ["backdrops"] = Backdrops.Draw,
+    ["items"] = Items.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");

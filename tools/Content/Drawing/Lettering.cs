@@ -7,29 +7,23 @@ public static unsafe class Lettering
 {
     const string FontFile = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
 
-    static readonly Lazy<stbtt_fontinfo> Font = new(() =>
-    {
-        // The reader keeps a pointer into the file, so it must stay in its place.
-        byte[] bytes = GC.AllocateUninitializedArray<byte>((int)new FileInfo(FontFile).Length, pinned: true);
-        using (FileStream file = File.OpenRead(FontFile)) file.ReadExactly(bytes);
-        var font = new stbtt_fontinfo();
-        fixed (byte* start = bytes)
-            if (stbtt_InitFont(font, start, stbtt_GetFontOffsetForIndex(start, 0)) == 0) throw new InvalidDataException($"{FontFile} is no font.");
-        return font;
-    });
+    /// <summary>The reader keeps a pointer into the file, so it must stay in its place.</summary>
+    static readonly byte[] FontBytes = GC.AllocateUninitializedArray<byte>((int)new FileInfo(FontFile).Length, pinned: true);
+
+    static readonly stbtt_fontinfo Font = Open();
 
     /// <param name="fat">How much each stroke grows on both sides, in pixels.</param>
     /// <param name="bevel">Width of the slope at each edge.</param>
     public static Shape Shape(string text, double size, double spacing, double fat, double bevel)
     {
-        float scale = stbtt_ScaleForMappingEmToPixels(Font.Value, (float)size);
+        float scale = stbtt_ScaleForMappingEmToPixels(Font, (float)size);
         List<(double X1, double Y1, double X2, double Y2)> lines = [];
         double x = fat;
         foreach (char letter in text)
         {
-            int index = stbtt_FindGlyphIndex(Font.Value, letter), advance, bearing;
+            int index = stbtt_FindGlyphIndex(Font, letter), advance, bearing;
             lines.AddRange(Outline(index).Select(line => (x + line.X1 * scale, size - line.Y1 * scale, x + line.X2 * scale, size - line.Y2 * scale)));
-            stbtt_GetGlyphHMetrics(Font.Value, index, &advance, &bearing);
+            stbtt_GetGlyphHMetrics(Font, index, &advance, &bearing);
             x += advance * scale + spacing;
         }
         return ContentTool.Shape.Free(0, 0, x + fat, size * 1.3, (px, py) =>
@@ -39,13 +33,22 @@ public static unsafe class Lettering
         });
     }
 
+    static stbtt_fontinfo Open()
+    {
+        using (FileStream file = File.OpenRead(FontFile)) file.ReadExactly(FontBytes);
+        var font = new stbtt_fontinfo();
+        fixed (byte* start = FontBytes)
+            if (stbtt_InitFont(font, start, stbtt_GetFontOffsetForIndex(start, 0)) == 0) throw new InvalidDataException($"{FontFile} is no font.");
+        return font;
+    }
+
     /// <summary>The lines round a letter, in the font's units, curves in short pieces.</summary>
     static List<(double X1, double Y1, double X2, double Y2)> Outline(int index)
     {
         const int pieces = 6;
         List<(double, double, double, double)> lines = [];
         stbtt_vertex* points;
-        int count = stbtt_GetGlyphShape(Font.Value, index, &points);
+        int count = stbtt_GetGlyphShape(Font, index, &points);
         double x = 0, y = 0;
         for (int i = 0; i < count; i++)
         {
@@ -62,7 +65,7 @@ public static unsafe class Lettering
                 (x, y) = (nextX, nextY);
             }
         }
-        stbtt_FreeShape(Font.Value, points);
+        stbtt_FreeShape(Font, points);
         return lines;
     }
 
