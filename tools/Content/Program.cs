@@ -22,6 +22,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["title"] = Title.Draw,
     ["backdrops"] = Backdrops.Draw,
     ["items"] = Items.Draw,
+    ["effects"] = BattleEffects.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");
