@@ -22,6 +22,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["title"] = Title.Draw,
     ["backdrops"] = Backdrops.Draw,
     ["items"] = Items.Draw,
+    ["signs"] = Signs.Draw,
     ["effects"] = BattleEffects.Draw,
 };
 

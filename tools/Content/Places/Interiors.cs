@@ -68,6 +68,21 @@ public static class Interiors
         return scenery;
     }
 
+    /// <summary>Props of wood that hold up the roof of a mine, with a lamp on each.</summary>
+    /// <param name="colors">Outline, shaded side, wood, light side.</param>
+    public static Scenery Beams(this Scenery scenery, Ramp colors, int gap)
+    {
+        Picture view = scenery.Picture;
+        int foot = scenery.Horizon + 9;
+        view.Fill(0, 7, Scenery.Width, 11, colors[0]).Fill(0, 8, Scenery.Width, 9, colors[2]).Fill(0, 8, Scenery.Width, 2, colors[3]).Fill(0, 15, Scenery.Width, 2, colors[1]);
+        for (int x = gap / 2; x < Scenery.Width; x += gap)
+        {
+            view.Fill(x, 4, 11, foot - 4, colors[0]).Fill(x + 1, 5, 9, foot - 6, colors[2]).Fill(x + 1, 5, 2, foot - 6, colors[3]).Fill(x + 7, 5, 3, foot - 6, colors[1]);
+            view.Fill(x + 2, 24, 7, 9, colors[0]).Fill(x + 3, 25, 5, 7, "rust6").Fill(x + 4, 26, 2, 3, "stone6");
+        }
+        return scenery;
+    }
+
     /// <summary>Sheets side by side, light on the upper left edge.</summary>
     /// <param name="tones">From dark to light.</param>
     public static Scenery PlateWall(this Scenery scenery, int width, int height, Ramp tones, double light = 0.3)

@@ -8,7 +8,7 @@ public static class Items
     public static void Draw(Output output)
     {
         Sheet icons = output.Sheet("Item", Output.Interface);
-        foreach (var (id, parts) in HandWeapons.All) icons.Add(id, Icon(canvas => Put(canvas, parts, IsForDogs(id) ? 0 : 34)));
+        foreach (string id in HandWeapons.All.Keys) icons.Add(id, OfWeapon(id));
         foreach (var (id, draw) in GearIcons.All.Concat(Supplies.All).Concat(TankItems.All)) icons.Add(id, Icon(draw));
 
         Sheet held = output.Sheet("BattleWeapon", Output.Battle);
@@ -18,6 +18,8 @@ public static class Items
             held.Add(id, piece.Picture, (piece.X, piece.Y));
         }
     }
+
+    public static Picture OfWeapon(string id) => Icon(canvas => Put(canvas, HandWeapons.All[id], IsForDogs(id) ? 0 : 34));
 
     /// <summary>What lies on a dog's back keeps lying there.</summary>
     static bool IsForDogs(string id) => id.StartsWith("ea_01", StringComparison.Ordinal) || id.EndsWith("_dog", StringComparison.Ordinal);
