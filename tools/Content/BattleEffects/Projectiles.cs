@@ -23,6 +23,14 @@ public static class Projectiles
         canvas.Put(Plate([(2, 5.5), (6, 2.6), (8, 2.8), (8, 8.2), (6, 8.4)], 0.2, 2), head, add: 0.2);
     })];
 
+    /// <summary>Two halves of a sleeve that open, fall back and are left behind.</summary>
+    public static Picture[] Sabot(Ramp ramp) => [.. Enumerable.Range(0, 5).Select(frame => Draw(40, 26, canvas =>
+    {
+        double away = 1.6 + frame * 1.7, x = 17 + frame * 3, turn = frame * 13;
+        foreach (int side in new[] { -1, 1 })
+            canvas.Put(Plate([(-6, -1), (6, -1.4), (6, 1.2), (-6, 1)], 0.5, 1.4).At(x, 13 + side * away, side * turn), ramp, add: side < 0 ? 0.4 : -0.4);
+    }))];
+
     /// <summary>With a flame behind that flickers.</summary>
     public static Picture[] Rocket(double size, Ramp body, Ramp fins) => [.. new[] { 1.0, 0.7, 1.2 }.Select(flame => Draw((int)(44 * size), (int)(18 * size), canvas =>
     {

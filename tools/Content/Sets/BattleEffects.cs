@@ -44,7 +44,7 @@ public static class BattleEffects
             ("shell_fire", Projectiles.Shell("rust2-5", "rust4-6 stone6")),
             ("shell_ice", Projectiles.Shell("steel", "blue2-4 stone6")),
             ("shell_charged", Projectiles.Charged(shell[0], "rust4-6")),
-            ("shell_casing", Flashes.Muzzle(30, 14, "rust2 rust4-5 rust6")),
+            ("shell_sabot", Projectiles.Sabot("rust1-5")),
             ("shell_turning", Projectiles.Tumbling(20, [(Limb(-5, 0, 2.6, 4, 0, 2.6), "brass", 0), (Plate([(-10, 0), (-5, -2.6), (-5, 2.6)], 0.2, 2), "rust1-5", 0.2)], 6)),
             ("bullet", Projectiles.Streak(24, 1, "rust4-6 stone6")),
             ("rocket", Projectiles.Rocket(1, "stone3-6", "rust2-5")),
