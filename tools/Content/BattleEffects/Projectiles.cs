@@ -24,11 +24,11 @@ public static class Projectiles
     })];
 
     /// <summary>Two halves of a sleeve that open, fall back and are left behind.</summary>
-    public static Picture[] Sabot(Ramp ramp) => [.. Enumerable.Range(0, 5).Select(frame => Draw(40, 26, canvas =>
+    public static Picture[] Sabot(Ramp ramp) => [.. Enumerable.Range(0, 5).Select(frame => Draw(40, 32, canvas =>
     {
         double away = 1.6 + frame * 1.7, x = 17 + frame * 3, turn = frame * 13;
         foreach (int side in new[] { -1, 1 })
-            canvas.Put(Plate([(-6, -1), (6, -1.4), (6, 1.2), (-6, 1)], 0.5, 1.4).At(x, 13 + side * away, side * turn), ramp, add: side < 0 ? 0.4 : -0.4);
+            canvas.Put(Plate([(-6, -1), (6, -1.4), (6, 1.2), (-6, 1)], 0.5, 1.4).At(x, 16 + side * away, side * turn), ramp, add: side < 0 ? 0.4 : -0.4);
     }))];
 
     /// <summary>With a flame behind that flickers.</summary>

@@ -87,7 +87,7 @@ public static class Backdrops
 
     static Scenery New(int seed) => new(Horizon, seed);
 
-    static Scenery Blue(int seed) => New(seed).Sky("blue2 blue3 blue3 blue4 teal5 sand7").Clouds("stone5 stone6");
+    static Scenery Blue(int seed) => New(seed).Sky("blue2 blue3 blue3 blue4 teal5 sand7").Clouds("stone5 stone6", 0.68);
 
     static Scenery Desert(int seed) => Blue(seed).Hills("blue3", 40, 46, 4, 1).Hills("stone3", 20, 60, 4, 3).Hills("stone2", 7, 30, 3, 2).Ground("sand2-6");
 }

@@ -15,6 +15,7 @@ public static class BattleEffects
         foreach (var (name, frames) in Flying()) Add(output, name, frames, 0.5, 0.5);
         foreach (var (name, frames) in Striking()) Add(output, name, frames, 0.5, 0.8);
         foreach (var (name, frames) in Lasting()) Add(output, name, frames, 0.5, 1);
+        DrawShadows(output);
     }
 
     static IEnumerable<(string, Picture[])> Muzzles() =>
@@ -107,6 +108,21 @@ public static class BattleEffects
         ("tank_smoke", Auras.Smoke(28, 40, "dusk stone1-3")),
         ("tank_fire", Auras.Flames(18, 20)),
     ];
+
+    /// <summary>Under whoever stands on the ground, by the width of the feet.</summary>
+    static void DrawShadows(Output output)
+    {
+        Sheet sheet = output.Sheet("Effect/shadow", Output.Battle);
+        foreach (int width in new[] { 20, 40, 70, 100, 140 })
+        {
+            int height = width / 7 + 3;
+            sheet.Add(width.ToString(CultureInfo.InvariantCulture), Picture.Map(width, height, (x, y) =>
+            {
+                double u = (2 * x + 1.0) / width - 1, v = (2 * y + 1.0) / height - 1;
+                return u * u + v * v < 1 ? ((Color)"dusk").Faded(0.37) : Color.None;
+            }));
+        }
+    }
 
     /// <param name="pivotX">Where it hangs or stands, as a share of its width and height.</param>
     static void Add(Output output, string name, Picture[] frames, double pivotX, double pivotY)

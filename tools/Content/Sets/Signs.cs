@@ -47,6 +47,8 @@ public static class Signs
         DrawFigures(signs);
         DrawAreas(output);
         DrawPoster(output);
+        DrawTitles(output);
+        DrawDevourFrames(output);
     }
 
     static void DrawSlots(Sheet signs)
@@ -180,6 +182,38 @@ public static class Signs
             stamp.Fill(part.At(4, 17, -9).Where((_, _) => true).At(x * 0.988 + y * 0.156, y * 0.988 - x * 0.156), "rust3");
         Picture worn = stamp.Finish(outlined: false);
         output.Picture("UI/stamp", Picture.Map(worn.Width, worn.Height, (x, y) => Noise.Spots(x, y, 2.4, 9) > 0.86 ? Color.None : worn[x, y]), pixelsPerUnit: Output.Interface);
+    }
+
+    /// <summary>Honours over the names of those who fought the world boss, and a blade that stands beside a word in battle.</summary>
+    static void DrawTitles(Output output)
+    {
+        foreach (var (name, text, paint) in new (string, string, Ramp)[]
+            { ("Fisher", "钓鱼佬", "teal1-4 stone6"), ("FinalHit", "最后一击", "rust1-5 stone6"), ("Disaster", "灾难的重组", "violet1-4 stone6") })
+            output.Picture($"../WorldBoss/Titles/{name}", Drawn(132, 32, canvas =>
+            {
+                canvas.Put(ContentTool.Shape.Plate([(8, 3), (124, 3), (130, 16), (124, 29), (8, 29), (2, 16)], 0.4, 3), paint, add: -1.4);
+                double size = text.Length > 4 ? 21 : 23;
+                canvas.Put(Lettering.Shape(text, size, 1, 0.4, 1).At(66 - text.Length * (size + 1) / 2, 16 - size * 0.61), "rust6 sand7 stone6", add: 0.4);
+                canvas.Rivets(7, 16, 125, 16, 118);
+            }));
+        output.Picture("../VehicleSkins/DesertWarBlade", Drawn(12, 34, canvas =>
+        {
+            foreach (var (part, ramp, add) in HandWeapons.All["ea_0013"]) canvas.Put(part.At(5, 24, 90), ramp, add);
+        }), pixelsPerUnit: Output.Battle);
+    }
+
+    /// <summary>Frames of the kit with every pixel enlarged, for a panel that is built in other units.</summary>
+    static void DrawDevourFrames(Output output)
+    {
+        var kit = new Output();
+        InterfaceKit.Draw(kit);
+        Picture rim = Part("rim2"), box = Part("box");
+        output.Picture("UI/devour_frame", rim.Enlarged(4), pixelsPerUnit: 1, border: 80);
+        foreach (var (name, light) in new[] { ("blue", "blue4"), ("grey", "stone5"), ("green", "acid2"), ("red", "rust5") })
+            output.Picture($"UI/devour_{name}", Picture.Map(box.Width, box.Height, (x, y) =>
+                box[x, y] == (Color)"dusk" ? Color.None : box[x, y] == (Color)"stone4" ? light : box[x, y]).Enlarged(3), pixelsPerUnit: 1, border: 15);
+
+        Picture Part(string name) => kit.Sheets[0].Sprites.First(sprite => sprite.Name == name).Picture;
     }
 
     static Shape Frame(double width, double height, double line) =>
