@@ -70,7 +70,7 @@ public static class GroundFeatures
             var (u, v) = scenery.FromAbove(x, y);
             double away = Math.Abs(Noise.Spots(u, v, 26, scenery.Seed + 80) * 0.75 + Noise.Spots(u, v, 9, scenery.Seed + 81) * 0.25 - 0.5);
             double near = (double)(y - scenery.Horizon) / (Scenery.Height - scenery.Horizon);
-            double open = wide * Math.Clamp(near * 2.6 - 0.3, 0, 1) * (0.3 + 1.4 * Noise.Spots(u, v, 40, scenery.Seed + 82));
+            double open = wide * Math.Clamp(near * 3 - 0.6, 0, 1) * (0.3 + 1.4 * Noise.Spots(u, v, 40, scenery.Seed + 82));
             return away < open * 0.35 ? colors[2] : away < open * 0.75 ? colors[1] : away < open * 1.3 ? colors[0] : Color.None;
         });
         return scenery;

@@ -30,7 +30,7 @@ public static class Backdrops
             .Ground("ink dusk violet1 stone1-2").RockWall("ink dusk violet1 stone1-3").Dashes("ink dusk violet1 stone1-2")
             .Stones("ink dusk stone3").Crystals("teal3-5", 9),
         ["mine"] = seed => New(seed + 2)
-            .Ground("ink bark1 bark1 sand1 sand2").RockWall("ink dusk bark1 sand1 skin1 sand2").Dashes("ink bark1 sand1")
+            .Ground("bark1 bark1 sand1 sand2 sand2").RockWall("ink dusk bark1 sand1 skin1 sand2").Dashes("ink bark1 sand1-2")
             .Beams("ink sand1 sand2 sand3", 120).Stones("ink dusk stone2", 130),
         ["sewer"] = seed => New(seed + 7)
             .PlateWall(18, 9, "ink olive1 olive1 teal2 olive2 stone2", 0.36).Pipe(22, 8, "ink olive1-3 olive4")
@@ -41,7 +41,7 @@ public static class Backdrops
             .Pipe(7, 3, "ink stone1-4").Strip(7, "stone3 stone4").Ground("dusk violet1 stone1 stone2 stone2")
             .Slabs("dusk violet1 stone1 stone2", 20, 1.2).Stones("dusk stone1 stone4", 20, 0.7),
         ["volcano"] = seed => New(seed + 6)
-            .Ground("ink bark1 bark1 rust1 sand1").RockWall("ink dusk bark1 rust1 sand1 skin1").Dashes("ink bark1 rust1 sand1")
+            .Ground("ink bark1 sand1 sand1 skin1").RockWall("ink dusk bark1 rust1 sand1 skin1").Dashes("ink bark1 sand1 skin1")
             .Cracks("rust2 rust4 rust6", 0.028).Stones("ink bark1 skin1", 90),
         ["factory"] = seed => New(seed + 4)
             .PlateWall(34, 26, "ink dusk teal1 stone1-3").Rivets(34, 26, "stone3").Windows(40, 34, 18, 96, "rust5-6")

@@ -150,9 +150,9 @@ public static class Signs
         output.Picture("UI/range_line", Picture.Map(60, 60, (x, y) => y is < 14 or > 45 && x % 6 < 4 ? "rust6" : area), pixelsPerUnit: 60);
         output.Picture("UI/range_sector", Picture.Map(128, 128, (x, y) =>
         {
-            double half = (128 - y) / 2.0, inside = half - Math.Abs(x - 63.5);
+            double inside = (y + 1) / 2.0 - Math.Abs(x - 63.5);
             return inside < 0 ? Color.None : inside < 3 && y % 8 < 6 ? "rust6" : area;
-        }), (64, 128), 128);
+        }), (64, 0), 128);
         output.Picture("UI/big_light", Picture.Map(180, 180, (x, y) =>
         {
             double dx = x - 89.5, dy = y - 89.5, far = Math.Sqrt(dx * dx + dy * dy) / 90, ray = Math.Abs(Angle.Sin(Angle.Of(dx, dy) * 6)) * 0.3;
