@@ -123,6 +123,14 @@ public static class InterfaceKit
         DrawScrew(plate, far, far, 1);
     }
 
+    /// <summary>One alone, for what is screwed to a wall.</summary>
+    public static Picture Screw()
+    {
+        var screw = new Picture(9, 9);
+        DrawScrew(screw, 4, 4, 1);
+        return screw;
+    }
+
     static void DrawScrew(Picture plate, int middleX, int middleY, int slot)
     {
         for (int y = -3; y <= 3; y++)
