@@ -19,6 +19,11 @@ Dictionary<string, Action<Output>> sets = new()
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
     ["monsters"] = Monsters.Draw,
+    ["title"] = Title.Draw,
+    ["backdrops"] = Backdrops.Draw,
+    ["items"] = Items.Draw,
+    ["signs"] = Signs.Draw,
+    ["effects"] = BattleEffects.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");

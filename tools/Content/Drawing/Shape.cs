@@ -72,6 +72,10 @@ public sealed class Shape
         return lump.Blurred(blurs);
     }
 
+    /// <summary>Any other form in a box, by its height at each place.</summary>
+    public static Shape Free(double left, double top, double right, double bottom, Func<double, double, double> heightAt) =>
+        new(left, top, right, bottom, heightAt);
+
     /// <summary>Turned and enlarged round its own origin, then moved there.</summary>
     public Shape At(double x, double y, double turn = 0, double scale = 1)
     {

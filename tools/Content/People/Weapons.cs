@@ -10,7 +10,8 @@ public static class Weapons
         foreach (var (shape, ramp, add) in Parts(weapon)) canvas.Put(shape.At(place.X, place.Y, place.Turn), ramp, add);
     }
 
-    static (Shape, Ramp, double)[] Parts(string weapon) => weapon switch
+    /// <summary>From back to front: shape, paint, how much lighter.</summary>
+    public static (Shape, Ramp, double)[] Parts(string weapon) => weapon switch
     {
         "rifle" =>
         [

@@ -16,6 +16,10 @@ public static class InterfaceKit
         DrawBars(kit);
         DrawPad(kit);
         ElementSigns.Draw(kit);
+        // White, for whatever the game colours itself: a round spot, and a plain ground that may be stretched.
+        var white = new Color(255, 255, 255);
+        output.Picture("UI/dot", Picture.Map(22, 22, (x, y) => (x - 10.5) * (x - 10.5) + (y - 10.5) * (y - 10.5) < 121 ? white : Color.None), pixelsPerUnit: 1);
+        output.Picture("UI/plain", Picture.Map(16, 16, (_, _) => white));
     }
 
     static void DrawFrames(Sheet kit)
@@ -117,6 +121,14 @@ public static class InterfaceKit
         DrawScrew(plate, far, 5, -1);
         DrawScrew(plate, 5, far, -1);
         DrawScrew(plate, far, far, 1);
+    }
+
+    /// <summary>One alone, for what is screwed to a wall.</summary>
+    public static Picture Screw()
+    {
+        var screw = new Picture(9, 9);
+        DrawScrew(screw, 4, 4, 1);
+        return screw;
     }
 
     static void DrawScrew(Picture plate, int middleX, int middleY, int slot)

@@ -1,0 +1,113 @@
+namespace Vantor.ContentTool;
+
+/// <summary>What lies behind a battle, by the kind of place.</summary>
+public static class Backdrops
+{
+    /// <summary>Units stand up to here.</summary>
+    const int Horizon = 94;
+
+    /// <summary>Another seed is another place of the same kind.</summary>
+    static readonly Dictionary<string, Func<int, Scenery>> Kinds = new()
+    {
+        ["desert"] = seed => Desert(seed + 3).Dashes("sand2-6").Stones("sand2 sand3 sand7"),
+        ["dusk"] = seed => Evening(Horizon, seed + 3, 34),
+        ["night"] = seed => New(seed + 5)
+            .Sky("ink dusk blue1 blue1 violet1 violet2").Stars("stone4").Sun(440, 34, 13, "violet2 stone6")
+            .Clouds("dusk violet1", 0.67).Hills("violet1", 26, 46, 4, 1).Towers("dusk", "violet1", 30).Hills("ink", 9, 30, 3, 2)
+            .Ground("ink dusk stone1 stone2 stone2").Dashes("ink dusk stone1 stone2").Stones("ink dusk stone3"),
+        ["road"] = seed => Desert(seed + 8).Dashes("sand2-6").Stones("sand2 sand3 sand7", 90).Poles("sand1", "stone1", 42, 150).Road(150, 226),
+        ["town"] = seed => Blue(seed + 11)
+            .Towers("stone3", "blue3", 30, 40).Houses("rust2 sand4 sand2 bark1 rust6", 40).Ground("sand2-6").Slabs("sand2-6", 20)
+            .Dashes("sand2-6", 500).Stones("sand2 sand3 sand7", 50).Poles("bark1", "stone1", 60, 190),
+        ["grass"] = seed => Blue(seed + 14)
+            .Hills("teal4", 30, 70, 0, 1).Hills("olive4", 15, 40, 0, 2).Ground("olive3 olive4 olive4 olive5 olive5")
+            .Dashes("olive3-5", 600).Tufts("olive2 olive3 olive6", 260).Stones("olive2 stone3 stone5", 26),
+        ["poison"] = seed => New(seed + 3)
+            .Sky("olive1 olive2 teal2 teal3 olive4 olive5 acid3").Clouds("olive4 olive5").Hills("teal3", 26, 46, 4, 1)
+            .Towers("olive2", "teal3", 34).Hills("olive1", 9, 30, 3, 2).Ground("olive1 olive2 olive3 olive3 olive4")
+            .Dashes("olive1-4").Pools("olive1 acid1 acid2 olive4", 0.62).Stones("olive1 olive2 olive5", 60),
+        ["cave"] = seed => New(seed + 3)
+            .Ground("ink dusk violet1 stone1-2").RockWall("ink dusk violet1 stone1-3").Dashes("ink dusk violet1 stone1-2")
+            .Stones("ink dusk stone3").Crystals("teal3-5", 9),
+        ["mine"] = seed => New(seed + 2)
+            .Ground("bark1 bark1 sand1 sand2 sand2").RockWall("ink dusk bark1 sand1 skin1 sand2").Dashes("ink bark1 sand1-2")
+            .Beams("ink sand1 sand2 sand3", 120).Stones("ink dusk stone2", 130),
+        ["sewer"] = seed => New(seed + 7)
+            .PlateWall(18, 9, "ink olive1 olive1 teal2 olive2 stone2", 0.36).Pipe(22, 8, "ink olive1-3 olive4")
+            .Pipe(60, 4, "ink bark1 sand1 skin1 skin2").Strip(6, "stone1 stone1").Ground("olive1 olive1 stone1 stone1 olive2")
+            .Slabs("olive1 stone1 olive2", 12).Pools("ink acid1 acid2 olive2", 0.6).Stones("ink olive1 stone2", 40, 0.7),
+        ["tower"] = seed => New(seed + 8)
+            .PlateWall(56, 47, "ink dusk violet1 violet1 violet2 violet3", 0.4).Windows(18, 62, 44, 50, "blue1-2")
+            .Pipe(7, 3, "ink stone1-4").Strip(7, "stone3 stone4").Ground("dusk violet1 stone1 stone2 stone2")
+            .Slabs("dusk violet1 stone1 stone2", 20, 1.2).Stones("dusk stone1 stone4", 20, 0.7),
+        ["volcano"] = seed => New(seed + 6)
+            .Ground("ink bark1 sand1 sand1 skin1").RockWall("ink dusk bark1 rust1 sand1 skin1").Dashes("ink bark1 sand1 skin1")
+            .Cracks("rust2 rust4 rust6", 0.028).Stones("ink bark1 skin1", 90),
+        ["factory"] = seed => New(seed + 4)
+            .PlateWall(34, 26, "ink dusk teal1 stone1-3").Rivets(34, 26, "stone3").Windows(40, 34, 18, 96, "rust5-6")
+            .Pipe(14, 5, "ink bark1 sand1 skin1 skin2").Pipe(27, 3, "ink teal1-4").Pipe(72, 4, "ink bark1 sand1 skin1 skin2")
+            .Strip(8, "rust6 ink").Ground("dusk stone1 stone1 stone2 stone3").Slabs("dusk stone1-3")
+            .Stones("dusk stone1 stone4", 24, 0.7),
+        ["hospital"] = seed => New(seed + 9)
+            .PlateWall(13, 13, "teal2 teal3 teal3 teal4 teal4 teal5", 0.5).Windows(20, 44, 30, 88, "teal1-2")
+            .Pipe(8, 3, "ink stone1-4").Strip(9, "stone2 stone3").Ground("stone1 stone2 stone3 stone3 stone4")
+            .Slabs("stone1-4", 12, 1.4).Stones("stone1 stone2 stone5", 36, 0.7),
+        ["shore"] = seed => Blue(seed + 21)
+            .Hills("blue3", 9, 80, 0, 1).Ground("sand2-6").Dashes("sand2-6").Water(146, "teal2-3 teal4 stone6 sand3")
+            .Stones("sand2 sand3 sand7", 60).Water(146, "teal2-3 teal4 stone6 sand3"),
+        ["ruins"] = seed => New(seed + 12)
+            .Sky("blue1 blue2 violet3 skin2 skin3 sand7").Clouds("stone4 stone5", 0.67).Hills("stone3", 30, 46, 4, 1)
+            .Towers("stone2", "stone3", 52, 10).Ground("stone1 sand1 sand2 sand3 sand4").Slabs("stone1 sand1-4", 24)
+            .Dashes("stone1 sand1-4").Walls("ink stone1 stone3 stone5", 13, 46).Stones("sand1 stone2 stone4", 150),
+        ["snow"] = seed => New(seed + 16)
+            .Sky("blue2 blue3 blue3 blue4 stone5").Clouds("stone5 stone6").Hills("blue4", 44, 40, 0, 1)
+            .Hills("stone4", 22, 26, 0, 2).Towers("stone3", "stone4", 24, 90).Ground("blue4 stone4 stone5 stone5 stone6")
+            .Dashes("stone4 stone5 stone6", 500).Tufts("blue4 stone3 stone4", 40).Stones("blue3 stone3 stone6", 60),
+    };
+
+    /// <summary>Maps with a backdrop of their own. A battle anywhere else takes place in the open desert.</summary>
+    static readonly (string Kind, string[] Maps)[] Maps =
+    [
+        ("volcano", ["砂原南火山1F", "砂原南火山B1", "砂原南火山B2"]),
+        ("factory", ["回收工厂1F", "回收工厂2F", "回收工厂3F"]),
+        ("tower", ["光环大楼1F", "光环大楼2F", "光环大楼3F", "光环大楼4F", "光环大楼5F", "光环大楼6F", "光环大楼13F", "光环大楼19F", "光环大楼20F", "光环大楼21F"]),
+        ("hospital", ["旧军医院1F", "旧军医院B1"]),
+        ("cave", ["乌岭空屋"]),
+        ("mine", ["乌岭矿坑", "岩渡CB1"]),
+        ("sewer", ["索岚镇下水道"]),
+        ("ruins", ["珊瑚村", "光环大楼外部"]),
+        ("shore", ["白帆港C", "无歌村码头", "无歌村对岸码头", "苇泊"]),
+        ("grass", ["林间小屋", "麦塘"]),
+        ("town", ["砂原", "猎人协会", "村庄", "岩渡C", "乌岭", "Dovrin镇", "无歌村", "索岚镇"]),
+        ("road", ["索岚镇周边"]),
+        ("snow", ["霜野"]),
+    ];
+
+    public static void Draw(Output output)
+    {
+        foreach (var (name, draw) in Kinds) Add(output, name, draw(0));
+        foreach (var (kind, maps) in Maps)
+            for (int i = 0; i < maps.Length; i++) Add(output, maps[i], Kinds[kind](31 * (i + 1)));
+    }
+
+    static void Add(Output output, string name, Scenery place) => output.Picture($"Backdrop/{name}", place.Picture, pixelsPerUnit: Output.Interface);
+
+    public static Scenery Evening(int horizon, int seed, double towers)
+    {
+        Ramp ground = "sand1-5";
+        return new Scenery(horizon, seed)
+            .Sky("blue1 violet1 violet2 violet3 skin2 skin3 rust5 rust6")
+            .Sun(230, horizon * 0.74, horizon * 0.1 + 8, "rust5 rust6")
+            .Clouds("skin3 violet4", 0.68)
+            .Hills("violet3", towers, 46, 4, 1)
+            .Towers("violet2", "violet3", towers)
+            .Hills("violet1", towers * 0.3, 30, 3, 2)
+            .Ground(ground).Dashes(ground).Stones("sand1 sand2 sand6");
+    }
+
+    static Scenery New(int seed) => new(Horizon, seed);
+
+    static Scenery Blue(int seed) => New(seed).Sky("blue2 blue3 blue3 blue4 teal5 sand7").Clouds("stone5 stone6", 0.68);
+
+    static Scenery Desert(int seed) => Blue(seed).Hills("blue3", 40, 46, 4, 1).Hills("stone3", 20, 60, 4, 3).Hills("stone2", 7, 30, 3, 2).Ground("sand2-6");
+}
