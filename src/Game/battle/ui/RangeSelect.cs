@@ -64,7 +64,7 @@ public sealed class RangeSelectSector : RangeSelect
     {
         var area = Area<RangeSelectSector>("range_sector", out _);
         area.Scale = new(4, 15, 1);
-        area.Add<PolygonShape>().Points = [new(0, 0), new(-0.5f, 1), new(0.5f, 1)];
+        area.Add<PolygonShape>().Points = [new(0, 0), new(-0.5f, -1), new(0.5f, -1)];
         return area;
     }
 }

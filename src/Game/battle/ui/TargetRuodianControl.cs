@@ -4,7 +4,7 @@ namespace Vantor;
 public sealed class TargetRuodianControl : Component
 {
     static readonly string[] Elements = ["fire", "ice", "electricity", "sound", "gas", "laser"];
-    static readonly string[] Marks = ["weak2", "weak1", "strong1", "strong2"];
+    static readonly string[] Marks = ["resist_double", "resist_weak", "resist_half", "resist_immune"];
 
     public void InitUserAndTarget(Battler? user, Battler? target)
     {
