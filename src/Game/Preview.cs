@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vantor;
 
-/// <summary>Shows any panel over the map, for pictures: opened with a rich save and with long sample texts.</summary>
+/// <summary>Shows any panel, map or battle, for pictures: with a rich save and with long sample texts.</summary>
 public static class Preview
 {
     const string LongText = "经历了一周的调查，追猎与讨伐，我们终于阻止了断章之影对废土造成严重破坏，大家辛苦了。讨伐已经告一段落，但事情似乎还没结束，去广场上看看吧！";
@@ -11,15 +11,45 @@ public static class Preview
     public static bool OpenPanel(string name)
     {
         if (typeof(Panel).Assembly.GetType("Vantor." + name) is not { } type || !type.IsSubclassOf(typeof(Panel))) return false;
+        InWorld(() => ShowWhenReady(type));
+        return true;
+    }
+
+    /// <summary>At the way into the map, or in its middle.</summary>
+    public static bool OpenMap(string name)
+    {
+        if (PrefabUtil.GetGameSceneObj(name) is not { } map) return false;
+        PreviewSave.Begin();
+        var place = map.Children.ToArray().FirstOrDefault(entity => entity.Tag == "TP_END")?.Position ?? Vector3.Zero;
+        var save = SaveManager.GetSavePlayer()!;
+        (save.locId, save.locX, save.locY) = (name, place.X, place.Y);
+        Scenes.Load(SceneID.Game);
+        return true;
+    }
+
+    public static bool OpenBattle(string group)
+    {
+        if (PrefabUtil.GetEnemyGroupObj(group) is not { } enemies) return false;
+        InWorld(() => Fight(enemies));
+        return true;
+
+        static IEnumerable<Wait> Fight(Entity enemies)
+        {
+            yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+            GameManager.instance.OnBattleForEnemyGroup(enemies);
+        }
+    }
+
+    static void InWorld(Func<IEnumerable<Wait>> steps)
+    {
         PreviewSave.Begin();
         Scenes.Load(SceneID.Game);
         Scenes.SceneLoaded += Begin;
-        return true;
 
         void Begin(string scene)
         {
             Scenes.SceneLoaded -= Begin;
-            CanvasManager.instance.StartRoutine(ShowWhenReady(type));
+            CanvasManager.instance.StartRoutine(steps());
         }
     }
 
