@@ -24,6 +24,7 @@ public static class GameStart
                 Scenes.Load(name);
                 return true;
             case "panel": return Preview.OpenPanel(name);
+            case "map": return Preview.OpenMap(name);
             default: return false;
         }
     }

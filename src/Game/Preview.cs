@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vantor;
 
-/// <summary>Shows any panel over the map, for pictures: opened with a rich save and with long sample texts.</summary>
+/// <summary>Shows any map, or any panel over one, for pictures: with a rich save and with long sample texts.</summary>
 public static class Preview
 {
     const string LongText = "经历了一周的调查，追猎与讨伐，我们终于阻止了断章之影对废土造成严重破坏，大家辛苦了。讨伐已经告一段落，但事情似乎还没结束，去广场上看看吧！";
@@ -21,6 +21,21 @@ public static class Preview
             Scenes.SceneLoaded -= Begin;
             CanvasManager.instance.StartRoutine(ShowWhenReady(type));
         }
+    }
+
+    /// <summary>A map at its first anchor, or at another one: "砂原/主角家". False when there is no such place.</summary>
+    public static bool OpenMap(string name)
+    {
+        string[] place = name.Split('/', 2);
+        PreviewSave.Begin();
+        var map = PrefabUtil.GetGameSceneObj(place[0]);
+        var anchor = map?.Children.ToArray().FirstOrDefault(child => child.Tag == "TP_END" && (place.Length < 2 || child.Name == place[1]));
+        if (anchor == null) return false;
+        var save = SaveManager.GetSavePlayer()!;
+        foreach (var member in save.actors) member.tankId = "";
+        (save.locId, save.locX, save.locY) = (place[0], anchor.Position.X, anchor.Position.Y);
+        Scenes.Load(SceneID.Game);
+        return true;
     }
 
     static IEnumerable<Wait> ShowWhenReady(Type type)
