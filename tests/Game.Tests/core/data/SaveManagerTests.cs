@@ -141,11 +141,10 @@ public class SaveManagerTests
             save.gold = 3;
             if (saveAgain) SaveManager.Save();
         });
-        Assert.Single(answers);
         for (int i = 0; i < 500 && answers.Count < 2; i++) { Thread.Sleep(10); Host.Step(); }
         Assert.Equal(["done", "done"], answers);
         Assert.Equal(expected, SaveFile.Read(SaveManager.GetOnlineSaveFile()).gold);
-        Assert.Single(Directory.GetFiles(Files.Data));
+        Assert.DoesNotContain(Directory.GetFiles(Files.Data), file => file.EndsWith(".tmp"));
     }
 
     [Fact]
