@@ -68,6 +68,7 @@ public static class Preview
             _ => "镇长巴斯",
         };
         if (type == typeof(int)) return parameter.Name switch { "gold" => 120, "maxNum" => 48, _ => 0 };
+        if (type == typeof(List<LiftData>)) return Enumerable.Range(1, 10).Select(i => new LiftData { id = i + "F" }).ToList();
         if (type == typeof((int, int))) return (0, 3);
         if (type == typeof(bool)) return true;
         if (type == typeof(Action)) return () => { };
