@@ -43,6 +43,6 @@ static class Places
     {
         var canvas = new Canvas(place.Wide * Cell + 2 * Side, place.High + 1) { Origin = (Side, 0) };
         place.Paint(canvas, place.High);
-        sheet.Add(name, canvas.Finish(), (Side + Cell / 2, place.High - Cell / 2));
+        sheet.Add(name, GroundShadow.Beside(canvas.Finish()), (Side + Cell / 2, place.High - Cell / 2));
     }
 }
