@@ -32,7 +32,6 @@ public static class Preview
         for (var above = panel.Entity.Parent; above?.Get<Panel>() is { } outer; above = above.Parent) Call(outer);
         if (type == typeof(ChoicePanel)) Call(AsidePanel.instance);
         Call(panel);
-        panel.Entity.Show();
     }
 
     /// <summary>Calls "Open" with a sample for each argument.</summary>
@@ -40,6 +39,7 @@ public static class Preview
     {
         var open = panel.GetType().GetMethods().FirstOrDefault(method => method.Name == "Open" && !method.IsStatic);
         open?.Invoke(panel, [.. open.GetParameters().Select(Sample)]);
+        panel.Entity.Show();
     }
 
     static object? Sample(ParameterInfo parameter)
@@ -61,7 +61,18 @@ public static class Preview
         if (type == typeof(TankStat)) return save.tanks[0];
         if (type == typeof(ItemInstance)) return save.items.FirstOrDefault();
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
+        if (type == typeof(AreaConfig)) return SampleArea();
+        if (type == typeof((List<EnemyListItem>, int, int))) return SampleArea().GetEnemyListPage(0, 8);
+        if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
+    }
+
+    /// <summary>All enemies of the game live here.</summary>
+    static AreaConfig SampleArea()
+    {
+        var area = new Entity("Area").Add<AreaConfig>();
+        area.enemyGroupList = [.. DataUtil.enemyGroupList.Select(group => new AreaEnemyConfig { enemyGroup = group })];
+        return area;
     }
 }
 
@@ -92,6 +103,9 @@ public static class PreviewSave
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
         save.tujianAffixs.AddRange(DataUtil.affixDic.Keys);
+        foreach (var wanted in DataUtil.GetWantedListByOrder().Take(8)) save.wantedRecords.Add(new(wanted.id, 28) { receiveGold = true });
+        (save.killedEnmeyNum, save.meetLegendEnmeyNum, save.gamePastMinutes) = (12345, 678, 123 * 60 + 45);
+        (save.killedLegendEnmeyNum1, save.killedLegendEnmeyNum2, save.killedLegendEnmeyNum3) = (321, 210, 99);
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
         foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
     }

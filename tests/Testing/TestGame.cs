@@ -74,6 +74,17 @@ public sealed class TestGame : IDisposable
         Host.Frames(frames);
     }
 
+    /// <summary>Clicks the middle of an element of the world's canvas.</summary>
+    public static void Click(Entity element)
+    {
+        var (min, max) = element.Need<Rect>().Area;
+        var at = CanvasManager.instance.Need<Canvas>().ToWindow((min + max) / 2);
+        Pointer.Down(Pointer.Mouse, at);
+        Host.Step();
+        Pointer.Up(Pointer.Mouse, at);
+        Host.Frames(2);
+    }
+
     /// <summary>Runs frames until the test holds; fails when it never does.</summary>
     public static void Until(Func<bool> test, int frames = 600)
     {

@@ -15,6 +15,7 @@ Templates.Know(typeof(SceneID).Assembly);
 int templates = LoadTemplates();
 int assets = LoadAssets();
 CheckTexts();
+CheckShownIds();
 foreach (var path in SourceTexts.ContentPaths(project)) Follow(path);
 
 string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Distinct()];
@@ -64,6 +65,14 @@ static void CheckTexts()
     foreach (var file in Shipped(".xml"))
         try { System.Xml.Linq.XDocument.Load(new MemoryStream(Files.ReadContent(file)!)); }
         catch (System.Xml.XmlException error) { ContentLog.Wrong($"{file}: {error.Message}"); }
+}
+
+static void CheckShownIds()
+{
+    DataUtil.InitData();
+    foreach (var (table, id) in ShownIds.Names())
+        if (StringUtil.GetNameById(id) == id) ContentLog.Missing("name", $"{table}/{id}");
+    foreach (var icon in ShownIds.Icons()) Follow("Image/UI/" + icon);
 }
 
 static void FollowTexts(JsonElement value)

@@ -20,7 +20,6 @@ public sealed partial class CanvasManager
         var canvas = root.Add<CanvasManager>();
 
         AddPanels(root);
-        AddUnbuilt(root, PanelNames);
         AddUnbuilt(root.Need("MenuPanel"), MenuPanel.Nested);
         root.Add(MoneyBox());
         root.Add(MyJoystickController.Blueprint("MyJoystick"));
@@ -38,12 +37,13 @@ public sealed partial class CanvasManager
         var panels = typeof(Panel).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Panel)))
             .Select(type => type.GetMethod("Blueprint", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly, []))
             .OfType<MethodInfo>().Select(layout => (Entity)layout.Invoke(null, null)!).ToDictionary(panel => panel.Name);
+        foreach (var panel in panels.Values) if (NameAbove(panel) == RootName) root.Add(panel);
+        AddUnbuilt(root, PanelNames);
+        // What lies under the canvas of another scene finds nothing here.
         foreach (var panel in panels.Values)
-        {
-            string under = panel.Need<Appearing>().under;
-            // What lies under the canvas of another scene is not for this one.
-            if (under == RootName) root.Add(panel); else panels.GetValueOrDefault(under)?.Add(panel);
-        }
+            if (NameAbove(panel) is var above && above != RootName) (panels.GetValueOrDefault(above) ?? root.Find(above))?.Add(panel);
+
+        static string NameAbove(Entity panel) => panel.Need<Appearing>().under;
     }
 
     static void AddUnbuilt(Entity parent, string[] names)

@@ -1,36 +1,62 @@
 namespace Vantor;
 
 /// <summary>The bestiary (图鉴): all enemies, items and affixes met so far.</summary>
-public sealed class GameTujianPanel : Panel
+public sealed partial class GameTujianPanel : BookPanel
 {
     public static GameTujianPanel instance = null!;
     public static GameTujianPanel? GetInstance() => instance;
 
-    public BtnAnim leftbtn = null!, rightbtn = null!, pageLeftbtn = null!, pageRightbtn = null!;
-    /// <summary>The tab: 0 enemies, 1 items, 2 affixes.</summary>
-    public int arrowIndex;
-    /// <summary>The row on the page; -1 on an empty one.</summary>
-    public int cursorIndex;
-    public int pageIndex, curPageMaxCount, pageMax;
     public List<(string id, string name)> lsit = [];
     public (List<(string id, string name)> page, int pageMax, int total) pageRes = ([], 0, 0);
     /// <summary>Entries of a complete tab.</summary>
     public int tujianMax;
 
-    [NotBuilt] public void Open() { }
-    public void Close() => Entity.Hide();
-    public void RefreshAll() { RefreshTop(); RefreshPage(); }
-    [NotBuilt] public void RefreshTop() { }
-    [NotBuilt] public void RefreshPage() { }
-    [NotBuilt] public void RenderList() { }
-    [NotBuilt] public void RefreshCursor() { }
-    [NotBuilt] public void RenderContent() { }
-    [NotBuilt] public void RenderContentEnemy(string id) { }
-    [NotBuilt] public void RenderContentItem(string id) { }
-    [NotBuilt] public void RenderContentAffix(string id) { }
-    /// <summary>Shows the mark for one resistance.</summary>
-    [NotBuilt] public void InitUserAndTarget(Entity parentTrans, int def) { }
-    /// <summary>Empty when there are fewer drops.</summary>
-    public string GetDropItemName(List<string>? getItemList, int index) => StringUtil.GetNameById(getItemList?.ElementAtOrDefault(index));
-    public static int GetEnableIndex(int value) => value switch { >= 512 => 3, >= 256 => 2, <= -512 => 0, <= -256 => 1, _ => -100 };
+    public void Open()
+    {
+        MenuPanel.instance.activeUI = Entity;
+        Entity.Show();
+        RefreshAll();
+        RefreshCursor();
+    }
+
+    public override void RefreshPage()
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        pageRes = save.GetGameTujianPage(pageIndex, RowCount, arrowIndex);
+        tujianMax = save.GetGameTujianMax(arrowIndex);
+        float percent = tujianMax < 1 ? 0 : pageRes.total * 100f / tujianMax;
+        Write(Entity.Need("Main/Progress"), $"{percent:0.00}%");
+        lsit = pageRes.page;
+        ShowPage(lsit.Count, pageRes.pageMax);
+        RenderList();
+    }
+
+    public void RenderList() { for (int i = 0; i < lsit.Count; i++) Write(List.Child(i)!.Child(1)!, lsit[i].name); }
+
+    public override void RefreshCursor()
+    {
+        for (int i = 0; i < RowCount; i++) List.Child(i)!.Child(0)!.On = i == cursorIndex;
+        RenderContent();
+    }
+
+    public static Entity Blueprint()
+    {
+        var (book, main, list) = Frame<GameTujianPanel>(214, 476, "怪物", "道具", "词缀");
+        Ui.Line(main, "TL", 522, -110, 0, 922);
+        Ui.Label(Ui.Inlay(main, "well", "TR", -34, -20, 336, 66), "完成度", "TR", -240, -20, 110, 66);
+        Ui.Write(Ui.Box(main, "Progress", "TR", -54, -20, 190, 66), align: Align.Right, color: Palette.Rust6);
+        for (int i = 0; i < RowCount; i++)
+        {
+            var row = Ui.Row(list, i.ToString(), "TL", 0, -74 * i, 476, 70);
+            Ui.Marker(row);
+            Ui.Write(Ui.Box(row, "Name", "L", 28, 0, 436, 70), size: TextSize.Row);
+        }
+        book.AddPageLabel(list);
+
+        var content = Ui.Box(main, "Content", "TL", 542, -110, 864, 922);
+        AddEnemyPage(content);
+        AddItemPage(content);
+        AddAffixPage(content);
+        return book.Entity;
+    }
 }

@@ -36,23 +36,13 @@ public class ChoiceTests
         List<string> chosen = [];
         ChoicePanel.instance.Open([new("a", () => chosen.Add("a")), new("b", () => chosen.Add("b"))], 0);
         Host.Frames(10);
-        var (min, max) = ChoicePanel.instance.choicePanel.Child(2)!.Need<Rect>().Area;
-        var at = CanvasManager.instance.Need<Canvas>().ToWindow((min + max) / 2);
-        Click();
+        TestGame.Click(ChoicePanel.instance.choicePanel.Child(2)!);
         Assert.Equal((1, 0), (ChoicePanel.instance.curCursorIndex, chosen.Count));
-        Click();
+        TestGame.Click(ChoicePanel.instance.choicePanel.Child(2)!);
         Assert.Equal(["b"], chosen);
         ChoicePanel.instance.Open([new("a", () => chosen.Add("a")), new("back", () => chosen.Add("back"))], 0);
         TestGame.Tap(Keys.MouseBack);
         Assert.Equal(["b", "back"], chosen);
-
-        void Click()
-        {
-            Pointer.Down(Pointer.Mouse, at);
-            Host.Step();
-            Pointer.Up(Pointer.Mouse, at);
-            Host.Frames(2);
-        }
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public class CursorTests
         GameManager.instance.isPause = true;
         var grid = Ui.Box(CanvasManager.instance.Entity, "Grid");
         Rect[] column = [Cell("upper", 100), Cell("lower", -100)];
-        var cursor = Ui.Box(grid, "Cursor", "C", 0, 0, 68, 44).Add<CursorContorl>();
+        var cursor = TransformUtil.CreateCursorObj(grid)!.Need<CursorContorl>();
         List<(int, int)> moves = [], confirmed = [];
         cursor.Init([column], confirmed.Add, moves.Add);
         cursor.Active();

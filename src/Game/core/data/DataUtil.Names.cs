@@ -8,10 +8,17 @@ public static partial class DataUtil
     public static void InitNameData()
     {
         if (nameDataDic.Count > 0) return;
-        foreach (string file in Files.ContentParts("Xml/names.xml"))
-            foreach (XmlElement node in XmlUtil.GetList(file, "/Names/Name") ?? (System.Collections.IEnumerable)Array.Empty<XmlElement>())
-                if (!nameDataDic.TryAdd(node.GetAttribute("id"), new(node.GetAttribute("id"), node.GetAttribute("name"))))
-                    Log.Error($"{file}: the name of \"{node.GetAttribute("id")}\" stands there twice");
+        const string table = "Xml/names.xml";
+        foreach (string file in Files.ContentParts(table).DefaultIfEmpty(table))
+        {
+            if (XmlUtil.GetList(file, "/Names/Name") is not { } nodes) continue;
+            foreach (XmlElement node in nodes)
+            {
+                string id = node.GetAttribute("id"), name = node.GetAttribute("name");
+                if (id == "") Log.Error($"{file}: the name \"{name}\" belongs to no id");
+                else if (!nameDataDic.TryAdd(id, new(id, name))) Log.Error($"{file}: the name of \"{id}\" stands there twice");
+            }
+        }
     }
 }
 

@@ -9,4 +9,9 @@ public static class Paging
     /// <summary>For lists that show "0" pages while they are empty.</summary>
     public static (List<T> page, int pageMax) PageOrNone<T>(this List<T> all, int pageNum, int pageCount) =>
         all.Count == 0 ? ([], 0) : all.Page(pageNum, pageCount);
+
+    /// <summary>The next page or row, and from the last one on to the first. An empty list leaves it where it is.</summary>
+    public static int Next(int index, int step, int count) => count == 0 ? index : (index + step + count) % count;
+    /// <summary>"2/7" for the second of seven pages.</summary>
+    public static string Label(int pageIndex, int pageMax) => StringUtil.GetColorTextGreenNamePage($"{pageIndex + 1}/{pageMax}");
 }

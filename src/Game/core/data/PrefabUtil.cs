@@ -15,11 +15,19 @@ public static class PrefabUtil
     public static Entity? GetCursorObj() => Templates.Get("Prefab/UI/Cursor");
     public static Entity? GetStopTankObj() => Templates.Get("Prefab/StopTank");
     public static Entity? GetPlayerObj() => Templates.Get("Prefab/Player");
-    /// <summary>The map of a location.</summary>
-    public static Entity? GetGameSceneObj(string? locId) => HotRes.LoadPrefab("Prefab/GameScene", locId, false);
+    /// <summary>The map of a location. The trial of the world-boss event has headquarters of its own.</summary>
+    public static Entity? GetGameSceneObj(string? locId) =>
+        WorldBossLocalTest.Active && locId == "猎人协会" && Templates.Get("WorldBoss/LocalTestAssets")?.Get<WorldBossLocalTestAssets>()?.headquarters is { } headquarters
+            ? headquarters : HotRes.LoadPrefab("Prefab/GameScene", locId, false);
     /// <summary>The event objects of a location.</summary>
     public static Entity? GetSceneObj(string? locId) => HotRes.LoadPrefab("Prefab/EventObj", locId, false);
-    public static TaskConfig? GetTaskData(string? id) => Once(taskDataDic, id, key => HotRes.LoadComponent<TaskConfig>("Prefab/Task", key, true));
+    /// <summary>Stories cannot go on without their quest, so a missing one is an error.</summary>
+    public static TaskConfig? GetTaskData(string? id)
+    {
+        var task = Once(taskDataDic, id, key => HotRes.LoadComponent<TaskConfig>("Prefab/Task", key, true));
+        if (task == null) Log.Error("找不到任务配置 Prefab/Task/" + id);
+        return task;
+    }
     public static Entity? GetBattleWeaponConfig(string? id) => Once(battleWeaponConfigDic, id, key => HotRes.LoadPrefab("Prefab/BattleWeaponConfig", key, true));
 
     /// <summary>The content chapter makes its own groups, anew each time.</summary>

@@ -28,7 +28,7 @@ public sealed partial class SavePlayer
         return ([.. page.Select(GetGameStatItemByIndex)], pageMax);
     }
     /// <summary>All bounties: name, state, reward.</summary>
-    public (List<(string name, string state, string reward)> page, int pageMax) GetGameStatPage2(int pageNum, int pageCount)
+    public (List<(string name, string? state, string reward)> page, int pageMax) GetGameStatPage2(int pageNum, int pageCount)
     {
         var (page, pageMax) = DataUtil.GetWantedListByOrder().PageOrNone(pageNum, pageCount);
         return ([.. page.Select(wanted => (StringUtil.GetNameById(wanted.id), State(wanted), $"{wanted.gold}G"))], pageMax);

@@ -16,7 +16,9 @@ public static partial class StringUtil
     /// <summary>The name that the player gave the tank; none without one.</summary>
     public static string? GetTankNameSafe(string? tankid) =>
         string.IsNullOrEmpty(tankid) ? null : SaveManager.GetSavePlayer()?.nameDic?.GetValueOrDefault(tankid);
-    public static string GetTankName(string tankid) => GetTankNameSafe(tankid) ?? tankid;
+    /// <summary>A tank that the player has not named yet is called after its chassis.</summary>
+    public static string GetTankName(string tankid) =>
+        GetTankNameSafe(tankid) is { Length: > 0 } name ? name : GetNameById(GetDipanIdByTankId(tankid) ?? tankid);
     /// <summary>A new tank's id: the chassis and six digits.</summary>
     public static string GetRandomTankId(string dipanId)
     {

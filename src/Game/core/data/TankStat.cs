@@ -141,5 +141,5 @@ public sealed partial class TankStat
         return (holes.ElementAtOrDefault(index), index);
     }
 
-    public string GetTankName() => ActorNameLookup.Of(id);
+    public string GetTankName() => StringUtil.GetTankName(id);
 }

@@ -33,7 +33,8 @@ public static partial class TransformUtil
                 break;
             case BattleCommanType.TankWeapon when item != null:
                 string icon = item.itemType is ItemType.TankMain or ItemType.TankSecond or ItemType.TankSpecial ? StringUtil.GetIconIdByItemType(item.itemType) : "";
-                string weapon = item.tankSituation == TankEquipSituation.OK ? item.GetShowName() : StringUtil.GetSiduationWithColor(item.tankSituation, item.GetShowName());
+                // The colour of its quality would cover that of the damage.
+                string weapon = item.tankSituation == TankEquipSituation.OK ? item.GetShowName() : StringUtil.GetSiduationWithColor(item.tankSituation, item.GetShowNamePlain());
                 string shells = DataUtil.TryGetItemData(item.id, out var data) && data.ammoNum >= 0 ? $"{item.ammoNum}/{item.GetAmmoCapacity(data)}" : "∞";
                 Show(icon, 120, 120, weapon, shells);
                 break;
@@ -41,7 +42,10 @@ public static partial class TransformUtil
                 Show("skillicon2", 160, 80, name, "");
                 break;
             case BattleCommanType.HumanSkill when battleCommand.skillInstance is { } skill:
-                ShowSkill(skill);
+                var config = DataUtil.skillConfigDic.GetValueOrDefault(skill.id);
+                int most = config?.useTimesMax.ElementAtOrDefault(skill.skillLevel - 1) ?? -1;
+                Show("", 160, 80, config?.GetSkillName(skill.skillLevel) ?? name, most < 0 ? "" : $"{skill.useTimesLeft}/{most}");
+                image.Sprite = SpriteUtil.GetSkillIcon(config?.type ?? skill.type);
                 break;
             case BattleCommanType.HumanItem:
                 Show(item?.itemType is ItemType.HumanRecover or ItemType.HumanBattle ? StringUtil.GetIconIdByItemType(item.itemType) : "battleicon4", 120, 120, name, item?.num.ToString() ?? "");
@@ -56,13 +60,6 @@ public static partial class TransformUtil
             image.Sprite = SpriteUtil.GetBattleIcon(icon);
             image.Need<Rect>().Size = new(width, height);
             (text1.Content, text2.Content) = (first, second);
-        }
-        void ShowSkill(SkillInstance skill)
-        {
-            if (!DataUtil.skillConfigDic.TryGetValue(skill.id, out var config)) return;
-            int most = config.useTimesMax[Math.Clamp(skill.skillLevel, 1, config.useTimesMax.Length) - 1];
-            Show("", 160, 80, config.GetSkillName(skill.skillLevel), most < 0 ? "" : $"{skill.useTimesLeft}/{most}");
-            image.Sprite = SpriteUtil.GetSkillIcon(config.type);
         }
     }
 }

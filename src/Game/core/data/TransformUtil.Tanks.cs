@@ -4,7 +4,7 @@ namespace Vantor;
 public static partial class TransformUtil
 {
     public static void SetTankInstance(Entity tankobj, TankStat tankStat) =>
-        ShowHoles(tankobj, [.. tankStat.holes.Select(item => item == null ? null : PartOf(item.itemType))]);
+        ShowHoles(tankobj, [.. tankStat.holes.Select(item => DataUtil.IsNotNull(item) ? PartOf(item.itemType) : null)]);
     public static void SetTankInstance(Entity tankobj, TankWeaponType[] holeTypes) =>
         ShowHoles(tankobj, [.. holeTypes.Select(type => type == TankWeaponType.None ? null : type.ToString())]);
 

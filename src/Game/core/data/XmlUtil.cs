@@ -1,4 +1,5 @@
 using System.Xml;
+using System.Xml.XPath;
 
 namespace Vantor;
 
@@ -6,21 +7,23 @@ namespace Vantor;
 public static class XmlUtil
 {
     /// <summary>From a shipped file, path with its ending.</summary>
-    public static XmlNodeList? GetList(string filePath, string nodePath) => Read(filePath, Files.ReadContent(filePath.TrimStart('/')), nodePath);
-    /// <summary>From a file anywhere on this computer.</summary>
-    public static XmlNodeList? GetListFromUrl(string url, string nodePath) => Read(url, File.Exists(url) ? File.ReadAllBytes(url) : null, nodePath);
+    public static XmlNodeList? GetList(string filePath, string nodePath) => GetListFromUrl(Path.Join(Files.Content, filePath), nodePath);
 
-    static XmlNodeList? Read(string name, byte[]? bytes, string nodePath)
+    /// <summary>From a file anywhere on this computer.</summary>
+    public static XmlNodeList? GetListFromUrl(string url, string nodePath)
     {
-        if (bytes is not { Length: > 0 }) { Log.Warning("[XmlUtil] 内容为空：" + name); return null; }
         try
         {
+            byte[] bytes = File.ReadAllBytes(url);
+            if (bytes.Length == 0) { Log.Warning("[XmlUtil] 内容为空：" + url); return null; }
             // No references to other files or addresses: a table of names needs none.
             using var reader = XmlReader.Create(new MemoryStream(bytes), new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
             var document = new XmlDocument { XmlResolver = null };
             document.Load(reader);
             return document.SelectNodes(nodePath);
         }
-        catch (XmlException error) { Log.Warning($"[XmlUtil] 解析异常：{name} {error.Message}"); return null; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"[XmlUtil] 读取失败：{url} err={error.Message}"); }
+        catch (Exception error) when (error is XmlException or XPathException) { Log.Warning($"[XmlUtil] 解析异常：{url} {error.Message}"); }
+        return null;
     }
 }

@@ -15,4 +15,7 @@ static class Definitions
         DataUtil.itemDataDic.Define(id, fill);
         return new ItemInstance(id, 1, false, 0, 0);
     }
+
+    /// <summary>One clear dot, known by its name.</summary>
+    public static Sprite Picture(string name) => new(name, new Picture(1, 1, new byte[4]), (0, 0, 1, 1), default);
 }

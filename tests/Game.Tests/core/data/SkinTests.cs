@@ -1,9 +1,9 @@
+using static Vantor.Tests.core.Definitions;
+
 namespace Vantor.Tests.core;
 
 public class SkinTests
 {
-    static Sprite Picture(string name) => new(name, new Picture(1, 1, new byte[4]), (0, 0, 1, 1), default);
-
     static void Register(string id, string actorId = "", Sprite? head = null)
     {
         var skin = new Entity(id).Add<ActorSkinConfig>();

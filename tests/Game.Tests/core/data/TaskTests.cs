@@ -17,9 +17,10 @@ public class TaskTests
     [Fact]
     public void A_quest_goes_from_step_to_step()
     {
-        using var game = TestGame.Bare();
+        using var game = TestGame.Bare(errorsExpected: true);
         var save = Begin();
         TaskHelper.AddTask("unknown");
+        Assert.Equal("找不到任务配置 Prefab/Task/unknown", Log.Lines.Single(line => line.Level == LogLevel.Error).Text);
         TaskHelper.OnTask("q", "0001", null);
         Assert.Equal((TaskStat.NotGet, null, 2), (TaskHelper.GetTaskStat("q"), TaskHelper.GetTaskStatCode("q"), TaskHelper.GetTaskItemStat("q", "0001")));
 
@@ -35,6 +36,7 @@ public class TaskTests
         TaskHelper.OnTask("q", "0001", "be");
         TaskHelper.AddTask("q");
         Assert.Equal((TaskStat.Failed, 3), (save.tasks.Single().taskStat, save.tasks[0].taskList.Count));
+        Assert.Equal(1, Log.ErrorCount);
     }
 
     [Fact]

@@ -34,4 +34,37 @@ public class TextTests
         Assert.DoesNotContain(ids, id => !DataUtil.nameDataDic.ContainsKey(id));
         Assert.Equal("nobody_knows", StringUtil.GetNameById("nobody_knows"));
     }
+
+    [Fact]
+    public void An_id_shows_only_where_there_is_no_name()
+    {
+        using var game = TestGame.Bare();
+        DataUtil.nameDataDic["jeep"] = new("jeep", "吉普");
+        DataUtil.nameDataDic["mute"] = new("mute", "");
+        Assert.Equal(("吉普", "mute", "gone", ""), (StringUtil.GetNameById("jeep"), StringUtil.GetNameById("mute"), StringUtil.GetNameById("gone"), StringUtil.GetNameById("")));
+        Assert.Equal(("吉", ""), (StringUtil.GetBuffName("jeep"), StringUtil.GetBuffName("")));
+        Assert.Equal("jeep7", StringUtil.GetTankName("jeep7"));
+
+        SaveManager.instance = new(0);
+        SaveManager.instance.savePlayer.tanks.Add(new() { id = "jeep7", dipanId = "jeep" });
+        Assert.Equal("吉普", StringUtil.GetTankName("jeep7"));
+        SaveManager.instance.savePlayer.nameDic["jeep7"] = "小红";
+        Assert.Equal("小红", StringUtil.GetTankName("jeep7"));
+        Assert.Equal(("背包", "仓库", "小红"), (StringUtil.GetEquipOriginText(""), StringUtil.GetEquipOriginText("warehouse"), StringUtil.GetEquipOriginText("jeep7")));
+    }
+
+    [Theory]
+    [InlineData("<Names><Name id='a'/><Name id='b'/></Names>", 2, "")]
+    [InlineData("<Names><Name id='a'></Names>", null, "解析异常")]
+    [InlineData("<!DOCTYPE x [<!ENTITY e 'boom'>]><Names><Name id='&e;'/></Names>", null, "解析异常")]
+    [InlineData("", null, "内容为空")]
+    [InlineData(null, null, "读取失败")]
+    public void A_bad_table_of_names_costs_a_warning(string? text, int? nodes, string warning)
+    {
+        using var game = TestGame.Bare();
+        string path = Path.Combine(Files.Data, "names.xml");
+        if (text != null) File.WriteAllText(path, text);
+        Assert.Equal(nodes, XmlUtil.GetListFromUrl(path, "/Names/Name")?.Count);
+        Assert.Equal(warning, string.Concat(Log.Lines.Where(line => line.Text.StartsWith("[XmlUtil]")).Select(line => line.Text[10..14])));
+    }
 }
