@@ -27,13 +27,12 @@ static class Towns
     /// <summary>The town of mills that fills its gorge from wall to wall.</summary>
     public static void Maitang(Canvas canvas, double foot)
     {
-        Yard(canvas, 0, 112, foot, 81);
-        Rampart(canvas, 0, 112, foot - 80, 12, "stone", 5);
-        Gateway(canvas, 56, foot - 80, 22, 15);
-        Drum(canvas, 4, foot - 34, 18, 40, "steel");
-        Drum(canvas, 20, foot - 30, 18, 36, "steel");
-        House(canvas, 40, foot - 46, 32, 14, 12, "mud", "reed", 4);
-        Mill(canvas, 90, foot - 26);
+        Yard(canvas, 0, 112, foot, 65);
+        Rampart(canvas, 0, 112, foot - 64, 12, "stone", 5);
+        Gateway(canvas, 56, foot - 64, 22, 15);
+        Drum(canvas, 4, foot - 26, 18, 34, "steel");
+        Drum(canvas, 19, foot - 20, 18, 32, "steel");
+        Mill(canvas, 90, foot - 18);
         House(canvas, 34, foot - 22, 40, 16, 14, "mud", "tiles", 9);
         Rampart(canvas, 0, 112, foot, 22, "stone", 3);
         Gateway(canvas, 56, foot);
@@ -99,12 +98,10 @@ static class Towns
     /// <summary>The block over the river: arches below, towers above, the road straight through.</summary>
     public static void Yandu(Canvas canvas, double foot)
     {
-        Yard(canvas, 0, 112, foot, 77);
-        Rampart(canvas, 0, 112, foot - 76, 14, "stone", 5);
-        Gateway(canvas, 56, foot - 76, 22, 16);
-        foreach (int x in new[] { 0, 92 }) Tower(x, foot - 62, 26);
-        House(canvas, 22, foot - 44, 28, 14, 13, "stone", "slate", 3);
-        House(canvas, 62, foot - 44, 28, 14, 13, "stone", "slate", 6);
+        Yard(canvas, 0, 112, foot, 65);
+        Rampart(canvas, 0, 112, foot - 64, 12, "stone", 5);
+        Gateway(canvas, 56, foot - 64, 22, 15);
+        foreach (int x in new[] { 0, 92 }) Tower(x, foot - 50, 24);
         Building.DrawWall(canvas, 16, foot - 46, 80, 46, "stone", 8);
         Windows(canvas, 24, foot - 40, 3, 2, 4, rowHigh: 12);
         Windows(canvas, 70, foot - 40, 3, 2, 9, rowHigh: 12);
