@@ -60,7 +60,8 @@ public sealed class Sheet(string path, double pixelsPerUnit)
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
         var (picture, places) = Pack(_sprites);
         WritePng(picture, file + ".png");
-        if (!IsPlain) File.WriteAllText(file + ".sheet.json", List(places));
+        // The list of an earlier drawing would cut this one wrongly.
+        if (IsPlain) File.Delete(file + ".sheet.json"); else File.WriteAllText(file + ".sheet.json", List(places));
     }
 
     public static void WritePng(Picture picture, string file)
