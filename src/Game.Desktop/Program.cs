@@ -44,6 +44,7 @@ static class Program
             using var window = new Window(Title);
             using var sound = new SoundDevice();
             GameStart.Prepare();
+            DisplaySetup.Boot();
             InitializeOnLoad.Initialize();
             return GameLoop.Run(window);
         }

@@ -9,6 +9,7 @@ public static class GameStart
         Templates.Know(typeof(GameStart).Assembly);
         Ground.Painter = new MapGround();
         Scenes.AtStart(InputManager.Boot);
+        Scenes.AtStart(SystemGUI.Boot);
         Scenes.Define(SceneID.Title, TitleManager.Blueprint, "Image/Title", "Audio/Music/title");
         Scenes.Define(SceneID.Game, GameManager.Blueprint);
         Scenes.Define(SceneID.Battle, BattleManager.Blueprint);

@@ -16,6 +16,7 @@ public sealed class TestGame : IDisposable
     static readonly Statics FirstValues = TakeFirstValues();
 
     readonly bool _errorsExpected;
+    bool _hasWindow;
 
     TestGame(bool errorsExpected)
     {
@@ -92,10 +93,18 @@ public sealed class TestGame : IDisposable
         Assert.True(test(), $"still waiting after {frames} frames");
     }
 
+    /// <summary>For rules about the window itself; nothing is drawn.</summary>
+    public void Open(IGameWindow window)
+    {
+        GameWindow.Current = window;
+        _hasWindow = true;
+    }
+
     /// <summary>Fails when the log holds an error that the test did not expect.</summary>
     public void Dispose()
     {
         var errors = Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).ToArray();
+        if (_hasWindow) GameWindow.Current = null;
         PutBack();
         if (!_errorsExpected) Assert.True(errors.Length == 0, string.Join("\n", errors));
     }

@@ -22,6 +22,7 @@ public sealed partial class CanvasManager
         AddPanels(root);
         AddUnbuilt(root.Need("MenuPanel"), MenuPanel.Nested);
         root.Add(MoneyBox());
+        root.Add(SupportPanel.Blueprint());
         root.Add(MyJoystickController.Blueprint("MyJoystick"));
         root.Add(canvas.StartBattleMask = Mask());
         root.Add(BlackPanel.Blueprint());
@@ -68,15 +69,19 @@ public sealed partial class CanvasManager
         var box = Ui.Ground(Ui.Box(null, "MoneyPanel", "T", 510, -40, 420, 76), "box");
         Ui.Picture(box, "Coin", "L", 24, 0, 44, 44, Ui.Art("coin"));
         Ui.Write(Ui.Box(box, "Gold", "R", -68, 0, 280, 60), align: Align.Right);
-        Ui.Write(Ui.Box(box, "G", "R", -26, 0, 36, 60), "G", TextSize.Row, color: Palette.Sand6);
+        Ui.Write(Ui.Box(box, "G", "R", -26, 0, 36, 60), "G", TextSize.Row, Align.Right, Palette.Sand6);
         box.Hide();
         return box;
     }
 
-    [NotBuilt]
+    /// <summary>Looks like the battle that it hands over to: what lies behind it, and the menu with the party's numbers.</summary>
     static Entity Mask()
     {
         var mask = Ui.Box(null, "StartBattleMask");
+        mask.Add<Image>().Tint = Palette.Ink;
+        // Like a battle's, the picture is wider than every window and cut at its sides.
+        Ui.Picture(mask, "Backdrop", "C", 0, 0, 668 * Ui.ArtPixel, 360 * Ui.ArtPixel);
+        BattleMenuLayout.Add(Ui.Box(mask, "BattleMenuPanel"));
         mask.Hide();
         return mask;
     }

@@ -37,7 +37,7 @@ public abstract class GridPanel : Panel
     }
 
     /// <summary>Ends at the latest where it began.</summary>
-    void Move(int right, int up)
+    protected virtual void Move(int right, int up)
     {
         var cell = cursorPos;
         do cell = ((cell.x + right + mapSize.x) % mapSize.x, (cell.y + up + mapSize.y) % mapSize.y);
@@ -62,5 +62,22 @@ public abstract class GridPanel : Panel
             cell.Child(1)!.On = here && HasFocus;
             cell.Child(0)!.Need<Text>().Tint = here && !HasFocus ? ConstantSet.selectedRed : PlainText;
         }
+    }
+
+    /// <summary>A panel of one or two columns beside the main menu; its rows stand as high as the menu's own.</summary>
+    /// <param name="texts">From the upper left entry downwards, column by column.</param>
+    protected static Entity Beside<T>(int columns, params string[] texts) where T : GridPanel, new()
+    {
+        const int rows = 4;
+        var panel = Ui.Panel<T>(under: nameof(MenuPanel));
+        Ui.Ground(Ui.Place(panel, "T", columns == 1 ? -138 : -6, -128, columns == 1 ? 324 : 588, 432), "panel");
+        for (int i = 0; i < columns * rows; i++)
+        {
+            var (x, down) = (i / rows, i % rows);
+            var cell = Ui.Row(panel, KeyOf((x, rows - 1 - down)), "TL", 32 + 266 * x, -28 - 96 * down, 258, 88);
+            Ui.Write(Ui.Box(cell, "Text", "L", 28, 0, 222, 88), texts.ElementAtOrDefault(i) ?? "");
+            Ui.Marker(cell);
+        }
+        return panel;
     }
 }

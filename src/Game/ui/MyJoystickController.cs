@@ -24,11 +24,11 @@ public sealed class MyJoystickController : Component
     ButtonExtension Button(string path) => Entity.Need(path).Need<ButtonExtension>();
 
     /// <summary>Something on the screen stands for a button of the pad that is read now, and was clicked.</summary>
-    public static void Click(string action)
-    {
-        if (InputManager.GetInstance()?.myJoystickController is not { } pad || !pad.Exists()) return;
-        foreach (var button in pad.Entity.GetAll<ButtonExtension>()) if (button.Entity.Name == action) button.ClickFor();
-    }
+    public static void Click(string action) => CurrentButton(action)?.ClickFor();
+
+    /// <summary>Of the pad that is read now.</summary>
+    internal static ButtonExtension? CurrentButton(string action) =>
+        InputManager.GetInstance()?.myJoystickController is { } pad && pad.Exists() ? pad.Entity.GetAll<ButtonExtension>().Find(button => button.Entity.Name == action) : null;
 
     public static int GetValue(int i) => i >= 0 && i < LayoutKeys.Length ? Settings.GetInt(LayoutKeys[i]) : 0;
 
@@ -93,30 +93,4 @@ public sealed class MyJoystickController : Component
         Ui.Box(button, "Touch", "C", 0, 0, MathF.Max(width, 110), MathF.Max(height, 110)).Add<Image>().Tint = Color.Clear;
         button.Need("Touch").Need<Image>().Catches = true;
     }
-}
-
-/// <summary>Moves, sizes and fades the pad.</summary>
-public sealed class JoystickSetPanel : Panel
-{
-    public static JoystickSetPanel instance = null!;
-    public static JoystickSetPanel? GetInstance() => instance;
-
-    /// <summary>The row, 0 to 5.</summary>
-    public int cursorIndex;
-    /// <summary>Seconds that left or right has been held since the last step.</summary>
-    public float timer;
-    public readonly int[] minValueArr = [1, 5, 0, 0, 0, 0], maxValueArr = [100, 20, 500, 500, 500, 500];
-
-    public void ReOpen() => Open();
-    public void Close() => Entity.Hide();
-    public int GetValue(int i) => MyJoystickController.GetValue(i);
-    public void ResetValue() => MyJoystickController.ResetValue();
-
-    [NotBuilt] public void Open() { }
-    /// <param name="value">The step, with its sign.</param>
-    [NotBuilt] public void UpdateValue(int i, int value) { }
-    /// <summary>1, 10, 100 or 1000, as the shoulders are held.</summary>
-    [NotBuilt] public int GetStep() => 1;
-    [NotBuilt] public void RefreshPage() { }
-    [NotBuilt] public void RefreshCursor() { }
 }

@@ -19,6 +19,20 @@ public abstract class Panel : Component
         Entity.Hide();
     }
 
+    /// <summary>Tells something in the narration box; then this panel reads the buttons again.</summary>
+    /// <param name="redraw">Draws the cursor, which is gone meanwhile.</param>
+    protected void Tell(string text, Action redraw)
+    {
+        MenuPanel.instance.activeUI = null;
+        redraw();
+        AsidePanel.instance.Open(text, () => { }, () =>
+        {
+            AsidePanel.instance.Close();
+            MenuPanel.instance.activeUI = Entity;
+            redraw();
+        }, true);
+    }
+
     // One press acts on one panel.
     protected override void SwitchedOn() => ButtonExtension.UseUp();
     protected override void SwitchedOff() => ButtonExtension.UseUp();

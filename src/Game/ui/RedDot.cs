@@ -49,10 +49,51 @@ public static class RedDotManager
 }
 
 /// <summary>Shows a key's total as a red dot on its button.</summary>
-[NotBuilt]
 public sealed class RedDotView : Component
 {
+    /// <summary>Seconds of real time between two looks at the count: it may have changed unheard.</summary>
+    const double CheckEvery = 0.3;
+    const int MostShown = 99;
+
     public string key = "chat";
-    /// <summary>Made when there is none.</summary>
+    /// <summary>Made when there is none, with the number on it.</summary>
     public Entity? dot;
+
+    Text? _number;
+    int _shown = -1;
+    double _nextCheck;
+
+    protected override void SwitchedOn()
+    {
+        if (!dot.Exists()) MakeDot();
+        Refresh(RedDotManager.Get(key));
+        RedDotManager.OnChanged += Follow;
+    }
+
+    protected override void SwitchedOff() => RedDotManager.OnChanged -= Follow;
+
+    void Follow(string changed, int total) { if (changed == key) Refresh(total); }
+
+    protected override void FrameTick()
+    {
+        if (GameTime.Unscaled < _nextCheck) return;
+        _nextCheck = GameTime.Unscaled + CheckEvery;
+        Refresh(RedDotManager.Get(key));
+    }
+
+    void Refresh(int value)
+    {
+        if (!dot.Exists() || value == _shown) return;
+        _shown = value;
+        dot.On = value > 0;
+        if (_number != null) _number.Content = Math.Min(value, MostShown).ToString();
+    }
+
+    void MakeDot()
+    {
+        var picture = Ui.Picture(Entity, "RedDot", "TR", 2, -2, 22, 22, Sprite.Need("Image/UI/dot"));
+        picture.Tint = new(0.9f, 0.15f, 0.12f);
+        dot = picture.Entity;
+        _number = Ui.Text(dot, "Num", size: 12, align: Align.Center);
+    }
 }

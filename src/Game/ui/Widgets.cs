@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vantor;
 
 /// <summary>A marker that sways to the right and back.</summary>
@@ -74,11 +76,28 @@ public sealed class PageMarkAnim : Component
     }
 }
 
-/// <summary>More room between the letters and lines of the text on its object.</summary>
-[NotBuilt]
+/// <summary>More room between the letters and lines of the text on its object, in units of the canvas.</summary>
 public sealed class TextSpacing : Component
 {
     public float spacing_x, spacing_y;
+
+    /// <summary>What the text has got from here.</summary>
+    Vector2 _added;
+
+    protected override void SwitchedOn()
+    {
+        var text = Need<Text>();
+        Add(text, new(spacing_x, spacing_y / (Ui.FontLine * text.FontSize)));
+    }
+
+    protected override void SwitchedOff() { if (Get<Text>() is { } text) Add(text, -_added); }
+
+    void Add(Text text, Vector2 more)
+    {
+        text.LetterSpacing += more.X;
+        text.LineSpacing += more.Y;
+        _added += more;
+    }
 }
 
 /// <summary>Exchanges the picture of its object for one of a few.</summary>
@@ -101,12 +120,22 @@ public sealed class HpSlider : Component
     }
 }
 
-/// <summary>A line of the chat whose links can be clicked.</summary>
-public sealed class ChatItemClick : Component
+/// <summary>A line of the chat whose links can be clicked. A link names what it leads to as "key=number".</summary>
+public sealed class ChatItemClick : Component, IPointer
 {
     Text? _tmp;
     Action<long, string>? _callback;
 
     /// <param name="callback">The number that the link names, and its visible text.</param>
-    [NotBuilt] public void Bind(Text? tmp, Action<long, string>? callback) => (_tmp, _callback) = (tmp, callback);
+    public void Bind(Text? tmp, Action<long, string>? callback)
+    {
+        (_tmp, _callback) = (tmp, callback);
+        if (tmp != null) tmp.Catches = true;
+    }
+
+    void IPointer.PointerClick(int id)
+    {
+        if (!_tmp.Exists() || _callback == null || _tmp.LinkAt(Pointer.Place(id)) is not { } link) return;
+        if (link.Id.Split('=') is [_, var number] && long.TryParse(number, CultureInfo.InvariantCulture, out long value)) _callback(value, link.Shown);
+    }
 }

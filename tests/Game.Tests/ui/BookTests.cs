@@ -38,6 +38,7 @@ public class BookTests
     public void Tabs_and_pages_of_the_bestiary_go_round_and_an_empty_one_shows_nothing()
     {
         using var game = TestGame.World();
+        MenuPanel.instance.Open((1, 0));
         Save.tujianItems = [.. DataUtil.itemDataDic.Keys.Take(12)];
         Save.tujianEnemys.Clear();
         var panel = GameTujianPanel.instance;

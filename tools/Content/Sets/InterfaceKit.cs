@@ -16,6 +16,10 @@ public static class InterfaceKit
         DrawBars(kit);
         DrawPad(kit);
         ElementSigns.Draw(kit);
+        // White, for whatever the game colours itself: a round spot, and a plain ground that may be stretched.
+        var white = new Color(255, 255, 255);
+        output.Picture("UI/dot", Picture.Map(22, 22, (x, y) => (x - 10.5) * (x - 10.5) + (y - 10.5) * (y - 10.5) < 121 ? white : Color.None), pixelsPerUnit: 1);
+        output.Picture("UI/plain", Picture.Map(16, 16, (_, _) => white));
     }
 
     static void DrawFrames(Sheet kit)

@@ -87,3 +87,23 @@ public sealed class ClickPresses : Component, IPointer
 
     void IPointer.PointerClick(int id) => MyJoystickController.Click(button);
 }
+
+/// <summary>Holds a button of the game for as long as the pointer is down here.</summary>
+public sealed class HoldPresses : Component, IPointer
+{
+    public string button = "A";
+
+    ButtonExtension? _held;
+
+    void IPointer.PointerDown(int id) { if (_held == null) (_held = MyJoystickController.CurrentButton(button))?.PressPointer(id); }
+    void IPointer.PointerUp(int id) => LetGo();
+    void IPointer.PointerExit(int id) => LetGo();
+    protected override void SwitchedOff() => LetGo();
+
+    /// <summary>No click follows: the pad's own button may be hidden, and would never forget it.</summary>
+    void LetGo()
+    {
+        if (_held.Exists()) _held.Release();
+        _held = null;
+    }
+}

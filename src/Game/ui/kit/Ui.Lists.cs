@@ -68,6 +68,14 @@ public static partial class Ui
         return flash;
     }
 
+    /// <summary>An arrow, 26 x 44, that holds the button of its direction while the mouse is down on it: for values that run on.</summary>
+    public static void HeldArrow(Entity parent, string direction, string at, float x, float y)
+    {
+        var image = Picture(parent, direction, at, x, y, 26, 44, Art($"arrow_{direction.ToLowerInvariant()}_lit"));
+        image.Catches = true;
+        image.Entity.Add<HoldPresses>().button = direction;
+    }
+
     /// <summary>A cap, 54 x 54, with the key of a button of the game.</summary>
     public static BtnAnim Cap(Entity parent, string button, string at, float x, float y)
     {

@@ -110,7 +110,7 @@ public static partial class Ui
     }
 
     /// <summary>Height of a line of the font as a share of its size.</summary>
-    const float FontLine = 1.17f;
+    internal const float FontLine = 1.17f;
 
     static Text Letters(Text letters, string text, float size, Align align, Color color, Color shadow)
     {
