@@ -15,18 +15,6 @@ public static class Preview
         return true;
     }
 
-    /// <summary>At the way into the map, or in its middle.</summary>
-    public static bool OpenMap(string name)
-    {
-        if (PrefabUtil.GetGameSceneObj(name) is not { } map) return false;
-        PreviewSave.Begin();
-        var place = map.Children.ToArray().FirstOrDefault(entity => entity.Tag == "TP_END")?.Position ?? Vector3.Zero;
-        var save = SaveManager.GetSavePlayer()!;
-        (save.locId, save.locX, save.locY) = (name, place.X, place.Y);
-        Scenes.Load(SceneID.Game);
-        return true;
-    }
-
     public static bool OpenBattle(string group)
     {
         if (PrefabUtil.GetEnemyGroupObj(group) is not { } enemies) return false;
@@ -51,6 +39,21 @@ public static class Preview
             Scenes.SceneLoaded -= Begin;
             CanvasManager.instance.StartRoutine(steps());
         }
+    }
+
+    /// <summary>A map at its first anchor, or at another one: "砂原/主角家". False when there is no such place.</summary>
+    public static bool OpenMap(string name)
+    {
+        string[] place = name.Split('/', 2);
+        PreviewSave.Begin();
+        var map = PrefabUtil.GetGameSceneObj(place[0]);
+        var anchor = map?.Children.ToArray().FirstOrDefault(child => child.Tag == "TP_END" && (place.Length < 2 || child.Name == place[1]));
+        if (anchor == null) return false;
+        var save = SaveManager.GetSavePlayer()!;
+        foreach (var member in save.actors) member.tankId = "";
+        (save.locId, save.locX, save.locY) = (place[0], anchor.Position.X, anchor.Position.Y);
+        Scenes.Load(SceneID.Game);
+        return true;
     }
 
     static IEnumerable<Wait> ShowWhenReady(Type type)
@@ -83,6 +86,7 @@ public static class Preview
             _ => "镇长巴斯",
         };
         if (type == typeof(int)) return parameter.Name switch { "gold" => 120, "maxNum" => 48, _ => 0 };
+        if (type == typeof(List<LiftData>)) return Enumerable.Range(1, 10).Select(i => new LiftData { id = i + "F" }).ToList();
         if (type == typeof((int, int))) return (0, 3);
         if (type == typeof(bool)) return true;
         if (type == typeof(Action)) return () => { };
