@@ -7,4 +7,5 @@ public sealed class HumanStatPanel : Panel
     public static HumanStatPanel? GetInstance() => instance;
 
     [NotBuilt] public void Open(ActorStat actorStat) { }
+    [NotBuilt] public void ReOpen() { }
 }
