@@ -21,6 +21,18 @@ public static partial class Ui
     public static Image Sign(Entity parent, string name, string at, float x, float y, string? sprite = null) =>
         Picture(parent, name, at, x, y, 62, 62, sprite == null ? null : Sprite.Need("Image/UI/" + sprite));
 
+    /// <summary>The picture of an item, 75 x 75, on its ground.</summary>
+    public static Image ItemPicture(Entity row, string name, string at, float x, float y) =>
+        Picture(Inlay(row, "bed", at, x, y, 75, 75), name, at, x, y, 75, 75);
+
+    /// <summary>The eyes of a member, 187 x 87, with their rim.</summary>
+    public static Image EyeStrip(Entity parent, string name, string at, float x, float y)
+    {
+        var image = Picture(parent, name, at, x, y, 187, 87);
+        Inlay(image.Entity, "rim", "S", -6, -6, -6, -6);
+        return image;
+    }
+
     /// <summary>A dark cell with a fixed label at its left. Its children are an empty one and the value, at the right.</summary>
     public static Text Cell(Entity parent, string name, string at, float x, float y, float width, float height, string label, float size = TextSize.Main, Color? color = null)
     {
