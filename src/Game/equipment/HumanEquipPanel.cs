@@ -106,6 +106,7 @@ public sealed class HumanEquipPanel : Panel
     {
         Sounds.OnCursorOK();
         MenuPanel.instance.activeUI = null;
+        RefreshCursor();
         ItemDetailPanel.instance.Close();
         if (cursorIndex < HumanGear.WeaponSlots) HumanEquipWeaponPanel.instance.Open(actorStat!, cursorIndex, 0, 0);
         else HumanEquipFangjuPanel.instance.Open(actorStat!, GetItemTypeByCursorIndex(), 0, 0);

@@ -9,11 +9,11 @@ public static partial class Ui
     /// <summary>The frame "Main" beside the keys of the main menu, over the party column.</summary>
     public static Entity BesideMenu(Entity panel) => Frame(panel, "Main", "T", 210, -128, 1020, 900);
 
-    /// <summary>A wall that hides the main menu: "Main" in its middle, and at both sides the keys that turn to the next one.</summary>
+    /// <summary>A wall that hides the main menu: "Main" in its middle, and at both sides, beside the name, the keys that turn to the next one.</summary>
     public static (Entity Main, BtnAnim Left, BtnAnim Right) Wall(Entity panel)
     {
         Ground(Place(panel, "C", 0, 0, 1440, 1064), "panel");
-        var (left, right) = (Cap(panel, "L", "L", 13, 0), Cap(panel, "R", "R", -13, 0));
+        var (left, right) = (Cap(panel, "L", "TL", 13, -80), Cap(panel, "R", "TR", -13, -80));
         return (Frame(panel, "Main", "C", 0, 0, 1280, 1064), left, right);
     }
 
