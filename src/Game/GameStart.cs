@@ -25,6 +25,8 @@ public static class GameStart
                 Scenes.Load(name);
                 return true;
             case "panel": return Preview.OpenPanel(name);
+            case "map": return Preview.OpenMap(name);
+            case "battle": return Preview.OpenBattle(name);
             default: return false;
         }
     }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vantor;
 
-/// <summary>Shows any panel over the map, for pictures: opened with a rich save and with long sample texts.</summary>
+/// <summary>Shows any panel, map or battle, for pictures: with a rich save and with long sample texts.</summary>
 public static class Preview
 {
     const string LongText = "经历了一周的调查，追猎与讨伐，我们终于阻止了断章之影对废土造成严重破坏，大家辛苦了。讨伐已经告一段落，但事情似乎还没结束，去广场上看看吧！";
@@ -11,16 +11,49 @@ public static class Preview
     public static bool OpenPanel(string name)
     {
         if (typeof(Panel).Assembly.GetType("Vantor." + name) is not { } type || !type.IsSubclassOf(typeof(Panel))) return false;
+        InWorld(() => ShowWhenReady(type));
+        return true;
+    }
+
+    public static bool OpenBattle(string group)
+    {
+        if (PrefabUtil.GetEnemyGroupObj(group) is not { } enemies) return false;
+        InWorld(() => Fight(enemies));
+        return true;
+
+        static IEnumerable<Wait> Fight(Entity enemies)
+        {
+            yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+            GameManager.instance.OnBattleForEnemyGroup(enemies);
+        }
+    }
+
+    static void InWorld(Func<IEnumerable<Wait>> steps)
+    {
         PreviewSave.Begin();
         Scenes.Load(SceneID.Game);
         Scenes.SceneLoaded += Begin;
-        return true;
 
         void Begin(string scene)
         {
             Scenes.SceneLoaded -= Begin;
-            CanvasManager.instance.StartRoutine(ShowWhenReady(type));
+            CanvasManager.instance.StartRoutine(steps());
         }
+    }
+
+    /// <summary>A map at its first anchor, or at another one: "砂原/主角家". False when there is no such place.</summary>
+    public static bool OpenMap(string name)
+    {
+        string[] place = name.Split('/', 2);
+        PreviewSave.Begin();
+        var map = PrefabUtil.GetGameSceneObj(place[0]);
+        var anchor = map?.Children.ToArray().FirstOrDefault(child => child.Tag == "TP_END" && (place.Length < 2 || child.Name == place[1]));
+        if (anchor == null) return false;
+        var save = SaveManager.GetSavePlayer()!;
+        foreach (var member in save.actors) member.tankId = "";
+        (save.locId, save.locX, save.locY) = (place[0], anchor.Position.X, anchor.Position.Y);
+        Scenes.Load(SceneID.Game);
+        return true;
     }
 
     static IEnumerable<Wait> ShowWhenReady(Type type)
@@ -53,6 +86,7 @@ public static class Preview
             _ => "镇长巴斯",
         };
         if (type == typeof(int)) return parameter.Name switch { "gold" => 120, "maxNum" => 48, _ => 0 };
+        if (type == typeof(List<LiftData>)) return Enumerable.Range(1, 10).Select(i => new LiftData { id = i + "F" }).ToList();
         if (type == typeof((int, int))) return (0, 3);
         if (type == typeof(bool)) return true;
         if (type == typeof(Action)) return () => { };

@@ -125,6 +125,21 @@ public sealed class GroundTests : IDisposable
     }
 
     [Fact]
+    public void Ripples_run_through_and_rest_each_cell_at_its_own_time()
+    {
+        var starts = new HashSet<int>();
+        for (int cell = -20; cell < 20; cell++)
+        {
+            int[] turns = [.. Enumerable.Range(0, 24).Select(step => Ground.TurnOn(cell, -cell / 3, step, pictures: 3))];
+            int start = Array.IndexOf(turns, 0);
+            starts.Add(start % 12);
+            Assert.Equal([0, 1, 2, -1, -1, -1, -1, -1, -1, -1, -1, -1], Enumerable.Range(start, 12).Select(step => turns[step % 12]));
+        }
+        Assert.True(starts.Count > 6, "The whole lake moves at once.");
+        Assert.Equal(-1, Ground.TurnOn(3, 4, 5, pictures: 1));
+    }
+
+    [Fact]
     public void A_painter_that_fails_leaves_the_tiles()
     {
         Ground.Painter = new Painter { Fails = true };

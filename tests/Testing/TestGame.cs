@@ -56,6 +56,17 @@ public sealed class TestGame : IDisposable
         return game;
     }
 
+    /// <summary>The world, with a party of four in tanks and everything that there is.</summary>
+    public static TestGame Rich()
+    {
+        var game = new TestGame(errorsExpected: false);
+        GameStart.Prepare();
+        PreviewSave.Begin();
+        Scenes.Load(SceneID.Game);
+        Host.Frames(60);
+        return game;
+    }
+
     /// <summary>A game with the hero alone, at home. Plain numbers stand for him, so that balancing breaks no test.</summary>
     static void BeginGame()
     {

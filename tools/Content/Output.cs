@@ -12,6 +12,9 @@ public sealed class Output
     /// <summary>Pixels a unit: the map and battles count in world units, the interface in canvas units.</summary>
     public const double Map = 16, Battle = 180.0 / 7, Interface = 9.0 / 28;
 
+    /// <summary>Whoever walks on the map is placed on the middle of his cell, and stands this many pixels below it.</summary>
+    public const int FeetBelowMiddle = 5;
+
     readonly List<Sheet> _sheets = [];
 
     public IReadOnlyList<Sheet> Sheets => _sheets;
@@ -57,7 +60,8 @@ public sealed class Sheet(string path, double pixelsPerUnit)
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
         var (picture, places) = Pack(_sprites);
         WritePng(picture, file + ".png");
-        if (!IsPlain) File.WriteAllText(file + ".sheet.json", List(places));
+        // The list of an earlier drawing would cut this one wrongly.
+        if (IsPlain) File.Delete(file + ".sheet.json"); else File.WriteAllText(file + ".sheet.json", List(places));
     }
 
     public static void WritePng(Picture picture, string file)

@@ -16,6 +16,8 @@ Dictionary<string, Action<Output>> sets = new()
     ["tiles"] = PlainTiles.Draw,
     ["houses"] = Houses.Draw,
     ["things"] = MapThings.Draw,
+    ["places"] = Places.Draw,
+    ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
     ["monsters"] = Monsters.Draw,
@@ -33,6 +35,7 @@ if (args is ["--scene", var scene, ..])
 {
     string file = Path.Combine(Path.GetTempPath(), scene + ".png");
     var things = new Output();
+    foreach (string set in new[] { "houses", "things", "places", "people" }) sets[set](things);
     Scenes.Write(scene, things, file, args.Length > 2 ? int.Parse(args[2]) : 2);
     Console.WriteLine(file);
     return 0;

@@ -65,6 +65,18 @@ public static class Ground
 
     internal static bool IsTerrain(string tile) => tile.StartsWith(Folder, StringComparison.Ordinal);
 
+    /// <summary>
+    /// Which picture of its terrain a painted cell shows; -1 for none. A single one only stands in for the paint. Several are what moves
+    /// on it, a ripple say: now here, now there, with a rest three times as long.
+    /// </summary>
+    internal static int TurnOn(int x, int y, long step, int pictures)
+    {
+        if (pictures < 2) return -1;
+        uint place = (uint)(x * 73856093 ^ y * 19349663);
+        int turn = (int)((step + (place ^ place >> 13) % 1009) % (pictures * 4));
+        return turn < pictures ? turn : -1;
+    }
+
     internal static void Clear() { Painter = null; AtOnce = false; }
 
     internal static void Paint(GroundBlock block)

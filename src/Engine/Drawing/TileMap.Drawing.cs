@@ -42,10 +42,12 @@ public sealed partial class TileMap : IWorldDrawn
                     if (block == null) { x |= TileBlock.Size - 1; continue; }
                     onPainted = painted && _ground!.Covers(TileBlock.Of(x, y));
                 }
-                if (block.Tiles[TileBlock.Place(x, y)] is not { } tile || onPainted && Ground.IsTerrain(tile.Name)) continue;
+                if (block.Tiles[TileBlock.Place(x, y)] is not { } tile) continue;
                 var frames = tile.Frames;
                 if (frames.Length == 0) continue;
-                var sprite = frames[(int)(step % frames.Length)];
+                int turn = onPainted && Ground.IsTerrain(tile.Name) ? Ground.TurnOn(x, y, step, frames.Length) : (int)(step % frames.Length);
+                if (turn < 0) continue;
+                var sprite = frames[turn];
                 var from = new Vector2(x + 0.5f, y + 0.5f) - sprite.Pivot * sprite.Size;
                 view.DrawSprite(sprite, world, from, from + sprite.Size, color);
             }

@@ -21,4 +21,6 @@ public sealed class VantorArenaPreview : Component
     /// <summary>True when the match is over.</summary>
     [NotBuilt] public static bool End(BattleManager battle, int friendly, int hostile) => false;
     [NotBuilt] public static void RestoreWorldSave() { }
+    /// <summary>True when an escape gives up a match.</summary>
+    [NotBuilt] public static bool Forfeit(BattleManager battle) => false;
 }

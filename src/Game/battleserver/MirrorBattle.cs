@@ -14,6 +14,7 @@ namespace Vantor
     public static class MirrorBattleProduct
     {
         [NotBuilt] public static void Tick() { }
+        [NotBuilt] public static void SubmitTankChange(Battler unit) { }
         /// <summary>True when the server gets the command.</summary>
         [NotBuilt] public static bool SubmitFromUI(Battler user, BattleCommand? bc) => false;
     }

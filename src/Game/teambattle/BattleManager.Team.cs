@@ -26,8 +26,11 @@ public sealed partial class BattleManager
     [NotBuilt] public void TickServerDrivenTip() { }
 
     // ---- Ranked matches ----
+    /// <summary>False when a newer one has taken its place.</summary>
+    [NotBuilt] public static bool IsCurrentArenaReplay(BattleCommand command) => true;
     public static bool IsArenaVisualReplay => _replayOnly && VantorArenaPreview.InOnlineMatch;
     [NotBuilt] public void AlignArenaThunderTanks() { }
     [NotBuilt] public void OpenArenaCommandWindow() { }
+    [NotBuilt] public int AvailableArenaItemCount(ItemInstance item) => item.num;
     [NotBuilt] public IEnumerable<Wait> QueueArenaCommands() => [];
 }

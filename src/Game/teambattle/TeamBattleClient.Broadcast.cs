@@ -23,6 +23,8 @@ public static partial class TeamBattleClient
     [NotBuilt] public static void BroadcastUpdown(Battler? b) { }
     [NotBuilt] public static void BroadcastShieldBroken(Battler? b) { }
     /// <summary>A rented tank is lost for its player.</summary>
+    /// <summary>A special shell was fired.</summary>
+    [NotBuilt] public static void BroadcastShellCost(Battler? b, TankStat tank, string itemId, int hole) { }
     [NotBuilt] public static void BroadcastTankGone(Battler? b, string tankId) { }
     [NotBuilt] public static void BroadcastDead(Battler? b) { }
 

@@ -11,10 +11,10 @@ static class Finds
         things.Add("nectar", 1, Plant("violet3", true), Plant("violet3", false));
         things.Add("hole", Hole());
         things.Add("stairs", Stairs());
-        things.Add("barrier", Barrier(), cells: 2);
-        things.Add("watertower", WaterTower(), cells: 3);
-        things.Add("statue", Statue());
-        things.Add("device", Device(), cells: 2);
+        things.Stand("barrier", Barrier(), cells: 2);
+        things.Stand("watertower", WaterTower(), cells: 3);
+        things.Stand("statue", Statue());
+        things.Stand("device", Device(), cells: 2);
         things.Add("campfire", 1, Fire(0), Fire(2));
     }
 

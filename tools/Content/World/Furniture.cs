@@ -17,6 +17,10 @@ static class Furniture
         things.Add("stove", Stove());
         things.Add("chest", 1, Chest(open: false), Chest(open: true));
         things.Add("poster", Poster());
+        things.Add("rug", 3, [Rug()]);
+        things.Add("door", 1, Door(open: false), Door(open: true));
+        things.Add("steeldoor", 1, SteelDoor(open: false), SteelDoor(open: true));
+        things.Add("wardrobe", 1, Wardrobe(open: false), Wardrobe(open: true));
         things.Add("note", 1, Note(2), Note(3));
     }
 
@@ -93,6 +97,71 @@ static class Furniture
         canvas.Put(Block(1, open ? 1 : 4, 14, 5, 0.5, 1.5), "wood", add: 0.8);
         foreach (int x in new[] { 3, 12 }) canvas.Stroke(x, open ? 1 : 4, x, 16, "stone3");
         if (!open) canvas.Put(Block(6, 8, 4, 4, bevel: 1), "brass");
+        return canvas;
+    }
+
+    /// <summary>Lies on the floor: no outline, and fringes on both ends.</summary>
+    static Picture Rug()
+    {
+        var canvas = new Canvas(48, 32);
+        canvas.Fill(Block(0, 2, 48, 28), "sand6", (_, _) => 0);
+        canvas.Fill(Block(2, 1, 44, 30), "rust1-4", (x, y) =>
+        {
+            double side = Math.Min(Math.Min(x - 2, 46 - x), Math.Min(y - 1, 31 - y)), middle = Math.Abs(x - 24) / 2 + Math.Abs(y - 16);
+            return side < 1 ? 0 : side < 2 ? 3 : side < 3 ? 1 : side < 4 ? 3 : middle < 4 ? 3 : middle < 6 ? 0 : middle < 9 ? 2 : 1;
+        });
+        for (int y = 3; y < 30; y += 2)
+            foreach (int x in new[] { 0, 46 }) canvas.Stroke(x, y, x + 1, y, "sand3");
+        return canvas.Finish(outlined: false);
+    }
+
+    static Canvas Door(bool open)
+    {
+        var canvas = new Canvas(18, 26);
+        canvas.Put(Block(1, 1, 16, 24, bevel: 1), "wood");
+        canvas.Fill(Block(3, 4, 12, 21), "ink dusk", (_, y) => y > 20 ? 1 : 0, Edge.Ink);
+        double wide = open ? 4 : 12;
+        canvas.Fill(Block(3, 4, wide, 21), "wood", (x, y) => (int)(x - 3) % 4 == 3 || (int)y is 9 or 19 ? 1.6 : open ? 2.6 : 3.6, Edge.Ink);
+        if (!open) canvas.Stroke(12, 14, 12, 15, "rust6");
+        return canvas;
+    }
+
+    static Canvas SteelDoor(bool open)
+    {
+        var canvas = new Canvas(18, 28);
+        canvas.Put(Block(1, 1, 16, 26, bevel: 1.5), "gun");
+        canvas.Fill(Block(3, 5, 12, 22), "ink dusk", (_, y) => y > 22 ? 1 : 0, Edge.Ink);
+        if (!open)
+        {
+            foreach (int x in new[] { 3, 9 }) canvas.Put(Block(x, 5, 6, 22, 0, 1), "steel");
+            canvas.Fill(Block(3, 17, 12, 4), "dusk rust5", (x, y) => (int)(x + y) / 3 % 2);
+        }
+        canvas.Stroke(8, 3, 9, 3, open ? "acid2" : "rust4");
+        return canvas;
+    }
+
+    /// <summary>Nobody expects what waits in one of them.</summary>
+    static Canvas Wardrobe(bool open)
+    {
+        var canvas = new Canvas(22, 38);
+        canvas.Put(Block(3, 1, 16, 35, bevel: 1.5), "wood", add: 0.4);
+        canvas.Put(Block(1, 1, 20, 4, bevel: 1), "wood", add: 0.8);
+        foreach (int x in new[] { 4, 15 }) canvas.Stroke(x, 36, x + 2, 36, "bark1");
+        if (open)
+        {
+            canvas.Fill(Block(5, 7, 12, 27), "ink dusk", (_, y) => y > 31 ? 1 : 0, Edge.Ink);
+            foreach (int x in new[] { 1, 18 }) canvas.Put(Block(x, 7, 3, 28, bevel: 1), "wood");
+            foreach (int x in new[] { 9, 13 }) canvas.Stroke(x, 16, x, 17, "rust5");
+            return canvas;
+        }
+        foreach (int x in new[] { 5, 11 })
+        {
+            canvas.Put(Block(x, 7, 6, 27, bevel: 1), "wood");
+            canvas.Fill(Block(x + 2, 10, 2, 9), "sand1");
+            canvas.Fill(Block(x + 2, 23, 2, 8), "sand1");
+        }
+        canvas.Stroke(9, 21, 9, 22, "rust6");
+        canvas.Stroke(12, 21, 12, 22, "rust6");
         return canvas;
     }
 

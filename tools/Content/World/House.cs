@@ -9,16 +9,6 @@ sealed record House(int Wide, int Deep, string Wall, string Roof, int Door, stri
 {
     const int Cell = 16, Side = 2, Above = 10, WallHigh = 28;
 
-    static readonly Dictionary<string, (string Ramp, double Step)> Walls = new()
-    {
-        ["mud"] = ("plaster", 3.6), ["wood"] = ("wood", 3.6), ["brick"] = ("brick", 2.6), ["tin"] = ("steel", 3),
-    };
-
-    static readonly Dictionary<string, (string Ramp, double Step)> Roofs = new()
-    {
-        ["tin"] = ("steel", 3), ["planks"] = ("bark1 rust1 sand1 skin1-2 sand5", 2.6), ["slab"] = ("steel", 3.2), ["tiles"] = ("bark1 rust1-4", 2.4),
-    };
-
     static readonly Dictionary<string, (string Color, string Pixels)> Signs = new()
     {
         ["gun"] = ("rust", ".........\noooooooo.\nooooooooo\n..ooo.o..\n..oo.....\n..oo....."),
@@ -38,21 +28,7 @@ sealed record House(int Wide, int Deep, string Wall, string Roof, int Door, stri
     {
         int width = Wide * Cell, high = Deep * Cell, roofHigh = high - WallHigh, wallTop = Above + roofHigh;
         var canvas = new Canvas(width + 2 * Side, Above + high + 1);
-        var (wall, wallStep) = Walls[Wall];
-        var (roof, roofStep) = Roofs[Roof];
-        canvas.Fill(Block(Side + 2, wallTop, width - 4, WallHigh), wall, (x, y) =>
-        {
-            double down = y - wallTop, step = wallStep + Surface(Wall, x, down, seed);
-            if (down < 5) step -= 1.3;
-            if (x > Side + width - 8) step -= 0.5;
-            return down > WallHigh - 2 - 4 * Noise.Spots(x, y, 5, seed + 7) ? step - 0.9 : step;
-        });
-        canvas.Fill(Block(Side, Above, width, roofHigh), roof, (x, y) =>
-        {
-            double down = y - Above, step = roofStep + Surface(Roof, x, down, seed + 3) + (0.45 - down / roofHigh);
-            return down < 1 ? step + 1.5 : down > roofHigh - 2 ? step - 1.4 : down > roofHigh - 3 ? step + 0.9 : step;
-        }, Edge.Ink);
-        if (Roof == "tin") canvas.Rust(seed, 0.62, canvas.LastPart);
+        Building.Draw(canvas, Side, Above, width, roofHigh, WallHigh, Wall, Roof, seed);
 
         int doorX = Side + Door * Cell + 1, doorWide = Gate * Cell - 2, bottom = wallTop + WallHigh;
         DrawDoor(canvas, doorX, bottom - 20, doorWide);
@@ -94,27 +70,5 @@ sealed record House(int Wide, int Deep, string Wall, string Roof, int Door, stri
         canvas.Fill(Block(x, y, 11, 10), "wood", 3.4, Edge.Ink);
         canvas.Fill(Block(x + 2, y + 2, 7, 6), lit ? "rust4-6 stone6" : "teal1-4", (px, py) => px - x + py - y < 8 ? 2.2 : 1.2, Edge.Ink);
         canvas.Stroke(x + 5, y + 2, x + 5, y + 7, "sand1");
-    }
-
-    /// <summary>Steps lighter or darker by place.</summary>
-    static double Surface(string kind, double x, double y, int seed)
-    {
-        int column = (int)x, row = (int)y;
-        switch (kind)
-        {
-            case "tin":
-                return (column % 4) switch { 0 => 0.9, 1 => 0.2, 2 => -0.1, _ => -0.8 } + (row % 11 == 0 ? -1.1 : 0) + Noise.Hash(column / 16, row / 11, seed) - 0.5;
-            case "wood":
-                return (row % 5) switch { 4 => -1.6, 0 => 0.6, _ => 0 } + (Noise.Hash((column + row / 5 * 9) / 23, row / 5, seed) - 0.5) * 1.4;
-            case "planks":
-                return (column % 5) switch { 4 => -1.6, 0 => 0.6, _ => 0 } + (Noise.Hash(column / 5, 0, seed) - 0.5) * 1.6;
-            case "brick" or "tiles":
-                int moved = column + row / 4 % 2 * 4;
-                return (row % 4 == 3 || moved % 8 == 7 ? -1.3 : 0) + (Noise.Hash(moved / 8, row / 4, seed) - 0.5) * 1.5;
-            case "slab":
-                return (row % 12 == 11 || column % 16 == 15 ? -1 : 0) + (Noise.Spots(x, y, 7, seed) - 0.5) * 0.8;
-            default:
-                return (Noise.Spots(x, y, 7, seed) - 0.5) * 1.3;
-        }
     }
 }

@@ -7,9 +7,9 @@ static class MapMachines
 {
     public static void Draw(ThingList things)
     {
-        things.Add("terminal", Terminal());
+        things.Stand("terminal", Terminal());
         things.Add("booth", 1, Booth("teal2"), Booth("teal4"), Booth("teal5"));
-        things.Add("vending", Vending());
+        things.Stand("vending", Vending());
         things.Add("lift", Lift());
         things.Add("manhole", 1, Manhole(open: false), Manhole(open: true));
         things.Add("gate", 1, Gate(14), Gate(9), Gate(3));

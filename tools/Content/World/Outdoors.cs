@@ -7,24 +7,24 @@ static class Outdoors
 {
     public static void Draw(ThingList things)
     {
-        things.Add("rock", Rock(18, 16, 2));
-        things.Add("boulder", Rock(34, 28, 9), cells: 2);
-        things.Add("tree", Tree(1));
-        things.Add("tree2", Tree(5));
-        things.Add("cactus", Cactus());
-        things.Add("barrel", Barrel("rust1-5"));
-        things.Add("barrel-blue", Barrel("ink blue1-4"));
-        things.Add("crate", Crate());
-        things.Add("tires", Tires());
-        things.Add("pole", Pole());
-        things.Add("lamp", Lamp());
-        things.Add("wreck", Wreck(), cells: 3);
-        things.Add("sandbags", Sandbags(), cells: 2);
-        things.Add("fence", Fence());
-        things.Add("sign", Sign());
-        things.Add("tent", Tent(), cells: 2);
-        things.Add("well", Well());
-        things.Add("grave", Grave());
+        things.Stand("rock", Rock(18, 16, 2));
+        things.Stand("boulder", Rock(34, 28, 9), cells: 2);
+        things.Stand("tree", Tree(1));
+        things.Stand("tree2", Tree(5));
+        things.Stand("cactus", Cactus());
+        things.Stand("barrel", Barrel("rust1-5"));
+        things.Stand("barrel-blue", Barrel("ink blue1-4"));
+        things.Stand("crate", Crate());
+        things.Stand("tires", Tires());
+        things.Stand("pole", Pole());
+        things.Stand("lamp", Lamp());
+        things.Stand("wreck", Wreck(), cells: 3);
+        things.Stand("sandbags", Sandbags(), cells: 2);
+        things.Stand("fence", Fence());
+        things.Stand("sign", Sign());
+        things.Stand("tent", Tent(), cells: 2);
+        things.Stand("well", Well());
+        things.Stand("grave", Grave());
     }
 
     static Canvas Rock(int width, int height, int seed)

@@ -6,7 +6,7 @@ namespace Vantor;
 /// A monster that is hit recoils and flashes. Copies of its sprites do that, while its own are hidden; the battle never waits for it.
 /// A hit asks twice, when it lands and when its damage is applied, and is shown once.
 /// </summary>
-public sealed class BattleHitReaction : Component
+public sealed partial class BattleHitReaction : Component
 {
     public sealed class HitState
     {
@@ -54,12 +54,34 @@ public sealed class BattleHitReaction : Component
     public float VisualAngle => angle;
 
     /// <summary>The hit lands.</summary>
-    [NotBuilt] public static void Present(DamageInput? hit) { }
+    public static void Present(DamageInput? hit)
+    {
+        if (hit == null || !Valid(hit) || hit.defer.Get<WorldBossAppearance>() != null) return;
+        var state = states.GetValue(hit, _ => new());
+        if (state.PendingCommit) return;
+        bool isNuclear = hit.bc?.itemInstance?.id == "lqc_pao815" && WorldBossNuclearShot.Selected(WorldBossRewards.HitEffect(hit.bc, null));
+        state.PendingCommit = Show(hit.defer, hit.atker, hit.isBaoji, isNuclear ? 0.18f : 0);
+    }
     /// <summary>Its damage is applied.</summary>
-    [NotBuilt] public static void Commit(DamageInput? hit) { }
+    public static void Commit(DamageInput? hit)
+    {
+        if (hit == null) return;
+        var state = states.GetValue(hit, _ => new());
+        if (!state.PendingCommit && Valid(hit)) Show(hit.defer, hit.atker, hit.isBaoji, 0);
+        state.PendingCommit = false;
+    }
     public static void Replay(Battler? target, Battler? attacker, int damage, bool miss, bool critical, float delay) { if (damage > 0 && !miss) Show(target, attacker, critical, delay); }
+
     /// <summary>False when the target does not react.</summary>
-    [NotBuilt] public static bool Show(Battler? target, Battler? attacker, bool critical, float delay) => false;
+    public static bool Show(Battler? target, Battler? attacker, bool critical, float delay)
+    {
+        if (!Valid(target) || Guarded(target!)) return false;
+        target!.Entity.GetOrAdd<BattleHitReaction>().pending.Add(new()
+        {
+            Wait = Math.Max(0, delay), Force = critical ? 1.55f : 1, From = (attacker.Exists() ? attacker : target).Entity.Position,
+        });
+        return true;
+    }
 
     public static bool IsMonster(Battler? unit) => unit.Exists() && unit is { battlerTeam: BattlerTeam.Enemy, enemyConfig: not null, actorStat: null };
     public static bool Valid(Battler? unit) => IsMonster(unit) && unit!.Entity.Shown && unit.GetHp() > 0;

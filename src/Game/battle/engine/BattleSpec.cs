@@ -28,6 +28,9 @@ public sealed class BattleSpec
         return this;
     }
 
+    /// <summary>Raises a <see cref="JsonException"/> for a text that is none.</summary>
+    public static BattleSpec? FromJson(string text) => JsonSerializer.Deserialize<BattleSpec>(text, Json);
+
     /// <summary>Empty when it cannot be written.</summary>
     public string ToJson()
     {

@@ -5,26 +5,95 @@ namespace Vantor;
 /// </summary>
 public sealed partial class Battler
 {
-    [NotBuilt] public (List<BattleCommand> page, int pageMax) GetBattleCommandPageAtk(int pageNum, int pageCount) => ([], 0);
-    [NotBuilt] public (List<BattleCommand> page, int pageMax) GetBattleCommandPageSkill(int pageNum, int pageCount) => ([], 0);
-    [NotBuilt] public (List<BattleCommand> page, int pageMax) GetBattleCommandPageTankWeapon(int pageNum, int pageCount) => ([], 0);
-    [NotBuilt] public (List<BattleCommand> page, int pageMax) GetBattleCommandPageAmmo(int pageNum, int pageCount) => ([], 0);
-    [NotBuilt] public (List<BattleCommand> page, int pageMax) GetBattleCommandPageItem(int pageNum, int pageCount) => ([], 0);
-    [NotBuilt] public (List<BattleCommand> page, int pageMax) GetBattleCommandPageBattleItem(int pageNum, int pageCount) => ([], 0);
+    public (List<BattleCommand> page, int pageMax) GetBattleCommandPageAtk(int pageNum, int pageCount)
+    {
+        if (tankStat is { } tank) return TankWeapons(tank).Concat(TankComputers(tank)).ToList().PageOrNone(pageNum, pageCount);
+        var weapons = actorStat!.equiped[..3].OfType<ItemInstance>().Select(item => BattleCommand.NewForHumanWeapon(this, item)).ToList();
+        return weapons.Count == 0 ? ([BattleCommand.NewForHumanWeapon(this, null)], 1) : weapons.PageOrNone(pageNum, pageCount);
+    }
+
+    public (List<BattleCommand> page, int pageMax) GetBattleCommandPageSkill(int pageNum, int pageCount) =>
+        actorStat!.skills.Where(skill => skill.type is SkillType.Tank or SkillType.Human or SkillType.Recover)
+            .Select(skill => BattleCommand.NewForSkill(this, skill)).ToList().PageOrNone(pageNum, pageCount);
+
+    public (List<BattleCommand> page, int pageMax) GetBattleCommandPageTankWeapon(int pageNum, int pageCount) =>
+        tankStat is { } tank ? TankWeapons(tank).ToList().PageOrNone(pageNum, pageCount) : NotInTank("战车武器");
+
+    public (List<BattleCommand> page, int pageMax) GetBattleCommandPageAmmo(int pageNum, int pageCount) =>
+        tankStat is { } tank ? WorldBossPoyingWallet.Available(this, tank.ammos).ConvertAll(shell => BattleCommand.NewForAmmo(this, shell)).PageOrNone(pageNum, pageCount) : NotInTank("炮弹");
+
+    public (List<BattleCommand> page, int pageMax) GetBattleCommandPageItem(int pageNum, int pageCount) =>
+        Items(item => (item.canUseInBattle || item.id == "qiangtiyao") && DataUtil.IsHumanBattleUseItem(item.itemType)).PageOrNone(pageNum, pageCount);
+    public (List<BattleCommand> page, int pageMax) GetBattleCommandPageBattleItem(int pageNum, int pageCount) =>
+        Items(item => item.canUseInBattle && item.itemType == ItemType.HumanBattle).PageOrNone(pageNum, pageCount);
+
     /// <summary>Defend and cover, on every page.</summary>
     public (List<BattleCommand> page, int pageMax) GetBattleCommandPageOthers(int pageIndex, int v) => ([BattleCommand.NewForFangyu(this), BattleCommand.NewForYanhu(this)], 1);
 
+    IEnumerable<BattleCommand> TankWeapons(TankStat tank)
+    {
+        for (int hole = 0; hole < tank.holes.Length; hole++)
+            if (tank.holes[hole] is { } weapon) yield return BattleCommand.NewForTankWeapon(this, weapon, hole);
+    }
+    IEnumerable<BattleCommand> TankComputers(TankStat tank)
+    {
+        foreach (var computer in tank.computer)
+            if (DataUtil.TryGetItemData(computer?.id, out var data) && data.computerAffixId != "") yield return BattleCommand.NewForTankComputer(this, computer, data);
+    }
+    /// <summary>The bag of the player who sits here, whoever the unit is.</summary>
+    List<BattleCommand> Items(Predicate<ItemInstance> fits) =>
+        [.. SaveManager.GetSavePlayer()!.items.Where(item => item.num > 0 && fits(item)).Select(item => BattleCommand.NewForHumanItem(this, item)!)];
+
+    (List<BattleCommand>, int) NotInTank(string what)
+    {
+        Log.Warning($"[Battler] {Entity.Name} 未乘坐战车，取不到{what}（多因主机已把他下车）→ 返回空指令页");
+        return ([], 0);
+    }
+
     // ---- Messages ----
-    [NotBuilt] public string GetMsgAtk() => "";
-    [NotBuilt] public string GetMsgAtk(string? itemId) => "";
-    [NotBuilt] public string GetMsgAtkWithText(string atkText) => "";
+    public string GetMsgAtk() => GetBattlerName() + " 攻击！";
+    public string GetMsgAtk(string? itemId) => $"{GetBattlerName()} 攻击！{StringUtil.GetNameById(itemId ?? "")} 发射！";
+    public string GetMsgAtkWithText(string atkText) => $"{GetBattlerName()} {atkText}！";
 
     // ---- The last attack, which the menu offers again ----
-    [NotBuilt] public void RecordLastAtkBC(BattleCommand? battleCommand) { }
-    [NotBuilt] public BattleCommand? GetLastAtkBattleCommand() => null;
-    [NotBuilt] public BattleCommand? GetLastOnlineArenaAttack() => null;
+    public void RecordLastAtkBC(BattleCommand? battleCommand)
+    {
+        if (battleCommand is not { originType: BattleCommanType.HumanWeapon or BattleCommanType.TankWeapon or BattleCommanType.TankComputer }) return;
+        if (VantorArenaPreview.InOnlineMatch) lastOnlineArenaAttack = battleCommand;
+        else BattleManager.RecordLastAtkBC(battleCommand.user.actorStat!.id, Works(battleCommand) ? battleCommand : null);
+    }
 
-    /// <summary>A dog that feeds (喂药) somebody a recovery item of its own accord.</summary>
-    [NotBuilt] public BattleCommand? GetAnshichuyaoBC() => null;
+    public BattleCommand? GetLastAtkBattleCommand()
+    {
+        if (VantorArenaPreview.InOnlineMatch) return GetLastOnlineArenaAttack();
+        if (BattleManager.GetLastAtkBC(actorStat!.id) is not { } last) return null;
+        last.user = this;
+        return last.originType is BattleCommanType.HumanWeapon or BattleCommanType.TankWeapon or BattleCommanType.TankComputer && Works(last) ? last : null;
+    }
+
+    static bool Works(BattleCommand command) => command.originType switch
+    {
+        BattleCommanType.TankComputer => command.itemInstance?.tankSituation != TankEquipSituation.Broken,
+        BattleCommanType.TankWeapon => command.itemInstance is { ammoNum: not 0 } weapon && weapon.tankSituation != TankEquipSituation.Broken,
+        _ => true,
+    };
+
+    /// <summary>A fresh command like the last one.</summary>
+    public BattleCommand? GetLastOnlineArenaAttack() => lastOnlineArenaAttack is not { } last ? null : GetBattleCommandPageAtk(0, 99).page.Find(command =>
+        command.originType == last.originType && command.originId == last.originId && command.holeIndex == last.holeIndex && command.itemInstance == last.itemInstance
+        && Works(command) && command.CheckCanUse(false));
+
+    /// <summary>A dog that feeds (喂药) itself a recovery item of its own accord.</summary>
+    public BattleCommand? GetAnshichuyaoBC()
+    {
+        if (GetHpRate() > 0.5f || GetSkillInstance("dog_0003") is not { } skill) return null;
+        if (SaveManager.GetSavePlayer()!.items.Find(item => item is { itemType: ItemType.HumanRecover, canUseInBattle: true, num: > 0 }) is not { } item) return null;
+        if (!DataUtil.TryGetSkillConfig(skill.id, out var config)) { Log.Warning($"[Battler] 找不到特技配置 {skill.id} → 本次不自动用药"); return null; }
+        if (config.Get<I_Number>() is not { } numbers) { Log.Warning($"[Battler] 特技 {skill.id} 的动作对象没有 I_Number → 本次不自动用药"); return null; }
+        if (numbers.GetNumber(skill.skillLevel) is not [var percent, ..] || Dice.Next() >= percent / 100f) return null;
+        var command = BattleCommand.NewForHumanItem(this, item)!;
+        command.targets = [this];
+        return command;
+    }
     public SkillInstance? GetSkillInstance(string id) => UsesActorBattleRules ? actorStat!.GetSkillInstance(id) : null;
 }

@@ -33,6 +33,9 @@ public sealed partial class Battler : Component
     /// <summary>By buff id.</summary>
     public Dictionary<string, BuffInstance> battleBuffDic = [];
     public int enemyHp, enemyHpMax;
+    /// <summary>What the description of a group gives its unit in place of the definition's values; empty and 0 for none.</summary>
+    public string givenName = "";
+    public int givenHp;
     /// <summary>The fastest acts first.</summary>
     public int speed;
     /// <summary>0 standing, 1 attacking; the others are the unit's own.</summary>
@@ -68,17 +71,17 @@ public sealed partial class Battler : Component
 
     protected override void Created() => BattleCombatText.Watch(this);
 
-    // ---- Setting up; one of the three, after the side is known ----
-    [NotBuilt] public void InitForPlayer(ActorStat actorStat, int sort) => (this.actorStat, this.sort) = (actorStat, sort);
-    [NotBuilt] public void InitForRemotePlayer(ActorStat actorStat, int sort, SavePlayer remoteSp) => (this.actorStat, this.sort, remoteSpOwner) = (actorStat, sort, remoteSp);
-    /// <summary>The id must be known too.</summary>
-    [NotBuilt] public void InitForEnemy(bool isSummon) { }
-    /// <summary>Makes a tank model that is used again look like the other player's tank.</summary>
-    /// <param name="ti">The model.</param>
-    [NotBuilt] public void SkinRemoteTank(Entity ti, TankStat remoteTank) { }
-    /// <summary>Turns an opponent round to face the party.</summary>
-    [NotBuilt] public void MirrorVisualsForEnemySide() { }
+    /// <summary>What the enemy gives has been booked. A new life earns anew.</summary>
+    public bool isKillBooked;
 
-    [NotBuilt] public string GetBattlerName() => battlerName;
+    /// <summary>With the names and stars that legend enemies carry, or the name of a member's tank.</summary>
+    public string GetBattlerName()
+    {
+        if (UsesActorBattleRules && tankStat != null)
+            return StringUtil.GetTankNameSafe(tankStat.id) is { Length: > 0 } tankName ? tankName : battlerName == "" ? tankStat.id : battlerName;
+        if (UsesActorBattleRules || legendLevel <= 0) return battlerName;
+        var affix = legendAffixId == "" ? "" : StringUtil.GetNameById(legendAffixId);
+        return StringUtil.GetQualityColorText(affix + StringUtil.GetNameById(id) + GetStarStr(legendLevel), legendLevel);
+    }
     public static string GetStarStr(int legendLevel) => new('★', Math.Max(0, legendLevel));
 }

@@ -1,27 +1,121 @@
 namespace Vantor;
 
-// Overlays for weapons that hit an area. Each tells who stands in it.
+/// <summary>The area of a weapon on the field. Whoever stands in it is known one physics step later, whether the area is drawn or not.</summary>
+public abstract class RangeSelect : Component
+{
+    /// <summary>The layer that units watch for.</summary>
+    const int AreaLayer = 19;
+    /// <summary>The middle of a person above the feet.</summary>
+    protected static readonly Vector3 Breast = new(0, 0.36f, 0);
 
-public sealed class RangeSelectSector : Component
+    public void Close() => Entity.Hide();
+
+    protected void Measure(List<Battler> targets, bool ishow, Action<List<Battler>> onfinsih)
+    {
+        Entity.Show();
+        foreach (var picture in Entity.GetAll<SpriteRenderer>()) picture.On = ishow;
+        StartRoutine(Answer());
+
+        IEnumerable<Wait> Answer()
+        {
+            yield return Wait.PhysicsStep;
+            onfinsih(targets.FindAll(unit => unit.Exists() && unit.isRangeSelect));
+        }
+    }
+
+    /// <summary>The angle between two directions in degrees, 0 to 180; 0 when one has no length.</summary>
+    protected static float AngleBetween(Vector2 a, Vector2 b)
+    {
+        float lengths = a.Length() * b.Length();
+        return lengths < 1e-6f ? 0 : MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1)) * 180 / MathF.PI;
+    }
+    protected static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
+
+    /// <summary>Stored hidden, but for the moment in which it registers.</summary>
+    protected static Entity Area<T>(string picture, out Entity look) where T : RangeSelect, new()
+    {
+        var area = new Entity(typeof(T).Name) { Layer = AreaLayer };
+        area.Add<T>();
+        area.Add(look = new Entity("Look") { Layer = AreaLayer });
+        var drawn = look.Add<SpriteRenderer>();
+        (drawn.Sprite, drawn.Order) = (Sprite.Get("Image/UI/" + picture), -1);
+        return area;
+    }
+}
+
+/// <summary>A fan that opens from the shooter.</summary>
+public sealed class RangeSelectSector : RangeSelect
 {
     public static RangeSelectSector instance = null!;
     public static RangeSelectSector? GetInstance() => instance;
 
-    [NotBuilt] public void Open(List<Battler> targets, Vector3 startpos, Vector3 targetpos, bool ishow, Action<List<Battler>> onfinsih) => onfinsih([]);
+    protected override void Created() { instance = this; Close(); }
+
+    public void Open(List<Battler> targets, Vector3 startpos, Vector3 targetpos, bool ishow, Action<List<Battler>> onfinsih)
+    {
+        var start = startpos + Breast;
+        Entity.Position = start;
+        Entity.AngleZ = AngleBetween(-Vector2.UnitY, Flat(start - targetpos)) - 180;
+        Measure(targets, ishow, onfinsih);
+    }
+
+    /// <summary>Points up, so that it can be turned; as wide at its end as a quarter of its length.</summary>
+    public static Entity Blueprint()
+    {
+        var area = Area<RangeSelectSector>("range_sector", out _);
+        area.Scale = new(4, 15, 1);
+        area.Add<PolygonShape>().Points = [new(0, 0), new(-0.5f, -1), new(0.5f, -1)];
+        return area;
+    }
 }
 
-public sealed class RangeSelectCircle : Component
+public sealed class RangeSelectCircle : RangeSelect
 {
     public static RangeSelectCircle instance = null!;
     public static RangeSelectCircle? GetInstance() => instance;
 
-    [NotBuilt] public void Open(List<Battler> targets, Vector3 targetpos, bool ishow, Action<List<Battler>> onfinsih) => onfinsih([]);
+    public Vector3 targetpos;
+    public bool ishow;
+
+    protected override void Created() { instance = this; Close(); }
+
+    public void Open(List<Battler> targets, Vector3 targetpos, bool ishow, Action<List<Battler>> onfinsih)
+    {
+        (this.targetpos, this.ishow) = (targetpos, ishow);
+        Entity.Position = targetpos;
+        Measure(targets, ishow, onfinsih);
+    }
+
+    public static Entity Blueprint()
+    {
+        var area = Area<RangeSelectCircle>("range_circle", out _);
+        area.Add<CircleShape>().Radius = 1.1f;
+        return area;
+    }
 }
 
-public sealed class RangeSelectLine : Component
+/// <summary>From the shooter through the target, and as far again.</summary>
+public sealed class RangeSelectLine : RangeSelect
 {
     public static RangeSelectLine instance = null!;
     public static RangeSelectLine? GetInstance() => instance;
 
-    [NotBuilt] public void Open(List<Battler> targets, Vector3 startpos, Vector3 targetpos, bool ishow, Action<List<Battler>> onfinsih) => onfinsih([]);
+    protected override void Created() { instance = this; Close(); }
+
+    public void Open(List<Battler> targets, Vector3 startpos, Vector3 targetpos, bool ishow, Action<List<Battler>> onfinsih)
+    {
+        var start = startpos + Breast;
+        float angle = AngleBetween(Vector2.UnitX, Flat(start - targetpos));
+        Entity.Position = targetpos;
+        Entity.Scale = new(2 * Vector3.Distance(start, targetpos) - 1, 0.5f, 1);
+        Entity.AngleZ = targetpos.Y > start.Y ? -angle : angle;
+        Measure(targets, ishow, onfinsih);
+    }
+
+    public static Entity Blueprint()
+    {
+        var area = Area<RangeSelectLine>("range_line", out _);
+        area.Add<BoxShape>();
+        return area;
+    }
 }

@@ -41,7 +41,7 @@ static class Liquids
             if (depth - swell[i] is > 0.56f and < 0.60f && grain[i] > 0.4f) return look.Wave;
             return depth > 0.72f ? look.Deep : look.Shallow;
         });
-        area.Scatter(layer, 60, 10, 0.55f, Waves, look.Shallow, look.Wave, on: look.Deep);
+        area.Scatter(layer, 60, 10, 0.35f, Waves, look.Shallow, look.Wave, on: look.Deep);
     }
 
     public static void Ice(GroundArea area, GroundLayer layer)

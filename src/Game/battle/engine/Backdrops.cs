@@ -1,0 +1,10 @@
+namespace Vantor;
+
+/// <summary>What lies behind a battle.</summary>
+public static class Backdrops
+{
+    const string Folder = "Image/Backdrop/";
+
+    /// <summary>Named after the map when it has its own, else the open desert.</summary>
+    public static Sprite? Of(string? mapId) => Sprite.Get(Folder + mapId) ?? Sprite.Get(Folder + "desert");
+}

@@ -1,0 +1,77 @@
+using Vantor.Tests.world;
+
+namespace Vantor.Tests.field;
+
+/// <summary>The maps that are shipped, walked as a player walks them.</summary>
+public class MapsTests
+{
+    const int WayLayer = 10;
+    static readonly List<int> PartyLayers = [3, 5];
+    static readonly (Vector3 Step, int Key)[] Steps =
+        [(Vector3.UnitY, Key.Up), (-Vector3.UnitY, Key.Down), (-Vector3.UnitX, Key.Left), (Vector3.UnitX, Key.Right)];
+
+    static GameManager World => GameManager.instance;
+
+    [Fact]
+    public void Every_way_of_every_map_can_be_walked_and_ends_where_one_can_go_on()
+    {
+        using var game = TestGame.World(errorsExpected: true);
+        List<string> wrong = [];
+        foreach (var map in Templates.All("Prefab/GameScene"))
+        {
+            var anchors = map.Children.ToArray().Where(thing => thing.Tag == "TP_END").ToArray();
+            if (anchors.Length == 0) { wrong.Add($"{map.Name}: no anchor"); continue; }
+            SmallMaps.Go(map.Name, anchors[0].Name);
+            var things = World.GetSceneActive()!.Children.ToArray();
+            var reached = Reachable(anchors.Select(anchor => anchor.Position with { Z = 0 }));
+
+            foreach (var person in things.Where(thing => thing.Tag == "Npc"))
+                foreach (var shape in Space.At(person.Position))
+                    if (shape.Solid && shape.Entity != person) wrong.Add($"{map.Name}: {person.Name} stands in {shape.Entity.Name}");
+            foreach (var area in things.Select(thing => thing.Get<AreaConfig>()).OfType<AreaConfig>())
+                if (area.enemyGroupList.Exists(row => row.enemyGroup == null)) wrong.Add($"{map.Name}: {area.areaName} lacks a group of enemies");
+            // By name: each of them leaves the map, which is made anew for the next one.
+            foreach (string way in things.Where(thing => thing.Get<TpsiteControl>() != null).Select(thing => thing.Name).ToArray())
+                if (Walk(map.Name, anchors[0].Name, way, reached) is { } fault) wrong.Add($"{map.Name}: {way} {fault}");
+        }
+        wrong.AddRange(Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    /// <summary>Where the party can walk to on foot.</summary>
+    static HashSet<Vector3> Reachable(IEnumerable<Vector3> from)
+    {
+        var reached = from.ToHashSet();
+        var next = new Queue<Vector3>(reached);
+        while (next.TryDequeue(out var cell))
+        {
+            if (IsWay(cell)) continue;
+            foreach (var (step, _) in Steps)
+                if (PlayerContorlNew.IsAuthoredFloor(cell + step) && TransformUtil.CanMove(cell + step, step, PartyLayers) && reached.Add(cell + step)) next.Enqueue(cell + step);
+        }
+        return reached;
+    }
+
+    static bool IsWay(Vector3 cell)
+    {
+        foreach (var shape in Space.At(cell)) if (shape.Layer == WayLayer) return true;
+        return false;
+    }
+
+    /// <summary>Takes the last step onto a way, and one more where it ends.</summary>
+    static string? Walk(string map, string anchor, string name, HashSet<Vector3> reached)
+    {
+        if (World.activeGameSceneId != map) SmallMaps.Go(map, anchor);
+        var way = World.GetSceneActive()!.Need(name).Need<TpsiteControl>();
+        var cell = way.Entity.Position;
+        var (step, key) = Array.Find(Steps, step => reached.Contains(cell - step.Step) && !IsWay(cell - step.Step));
+        if (key == 0) return "cannot be reached";
+        World.Leader!.OnNewScene(cell - step with { Z = -1 });
+        var (locId, tpId) = (way.locId, way.tpId);
+        TestGame.Tap(key);
+        for (int i = 0; i < 300 && (World.activeGameSceneId != locId || !World.Leader!.moveable); i++) Host.Step();
+        if (World.activeGameSceneId != locId) return $"does not lead to {locId}, {tpId}";
+        var arrival = World.player!.Position with { Z = 0 };
+        return Reachable([arrival]).Count > 3 ? null : $"ends where one cannot move, at {locId}, {tpId}";
+    }
+}

@@ -1,0 +1,52 @@
+using Vantor.Engine;
+
+namespace Vantor.Testing;
+
+/// <summary>Fights a battle for the player: chooses commands by chance, and confirms what waits for a press.</summary>
+public sealed class Fighter(Random choice)
+{
+    const int LongestBattle = 60 * 60 * 20;
+
+    /// <summary>Runs until the world is back. Gives the frames that it took; 0 when the battle was refused, as some are outside their region.</summary>
+    public int Fight(Entity group)
+    {
+        if (!GameManager.instance.OnBattleForEnemyGroup(group)) return 0;
+        for (int frame = 0; frame < LongestBattle; frame++)
+        {
+            Host.Step();
+            if (BattleManager.GetInstance() is { } battle && BattleMsgPanel.GetInstance() is { } message && !battle._battleEndStarted) Act(battle, message);
+            else if (frame > 60 && !Scenes.IsLoaded(SceneID.Battle) && !GameManager.instance.isPause) return frame;
+        }
+        throw new TimeoutException($"the battle against {group.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}");
+    }
+
+    void Act(BattleManager battle, BattleMsgPanel message)
+    {
+        if (message.NeedTipNow && !message.IsAnimatingNow) { message.PressEnter(); return; }
+        if (BattleMenuPanel.instance is not { battler: { } unit } menu || !menu.HasFocus || !menu.Entity.Shown) return;
+        menu.activeUI = null;
+        var command = Choose(unit);
+        if (command.targets == null && command.originType is not (BattleCommanType.Fangyu or BattleCommanType.Yanhu or BattleCommanType.Escape))
+        {
+            var targets = battle.GetCommandTargetChoices(unit, command.originRange);
+            command.targets = targets.Count == 0 ? [] : command.originRange is AttackRange.AllEnemy or AttackRange.AllFriend ? targets : [targets[choice.Next(targets.Count)]];
+        }
+        battle.OnNewBattleCommand(unit, command);
+        menu.OnCommandGetTarget(command, command.targets?.FirstOrDefault());
+    }
+
+    BattleCommand Choose(Battler unit)
+    {
+        var attacks = unit.GetBattleCommandPageAtk(0, 99).page;
+        var all = choice.Next(10) switch
+        {
+            0 => unit.GetBattleCommandPageSkill(0, 99).page.FindAll(skill => skill.secondMenuType == BattleCommandSecondMenuType.None),
+            1 => unit.tankStat == null ? unit.GetBattleCommandPageItem(0, 99).page : unit.GetBattleCommandPageAmmo(0, 99).page,
+            2 => unit.GetBattleCommandPageOthers(0, 9).page,
+            3 when choice.Next(4) == 0 => [BattleCommand.NewForEscape(unit)],
+            _ => attacks,
+        };
+        var usable = all.FindAll(command => command.CheckCanUse(false));
+        return usable.Count > 0 ? usable[choice.Next(usable.Count)] : BattleCommand.NewForFangyu(unit);
+    }
+}
