@@ -1,9 +1,8 @@
 namespace Vantor;
 
 /// <summary>Who wears a piece of the bag? It stands alone over the map; the shoulder buttons turn to the next member.</summary>
-public abstract class ItemToWearPanel : Panel
+public abstract class ItemToWearPanel : WearingPanel
 {
-    public BtnAnim left = null!, right = null!;
     public int cursorIndex;
     public int curActorIndex;
     public ItemInstance? itemInstance;
@@ -106,28 +105,9 @@ public abstract class ItemToWearPanel : Panel
         RefreshMember();
     }
 
-    public void OnPressEnter()
-    {
-        var (member, item) = (GetActorStat(), itemInstance!);
-        if (!HumanGear.CanWear(member, item)) { Tell(HumanGear.RefusalOf(member, item), RefreshCursor); return; }
-        if (!ItemUtil.CanEquipWithoutSplitting(item)) return;
-        HumanGear.PutOn(member, TargetSlot, item);
-        GoBack();
-    }
+    public void OnPressEnter() => PutOn(GetActorStat(), TargetSlot, itemInstance!, RefreshCursor);
 
-    /// <summary>The buttons are dead at once: a second press would exchange the items again.</summary>
-    void GoBack()
-    {
-        MenuPanel.instance.activeUI = null;
-        StartRoutine(OnFinishUI());
-    }
-
-    IEnumerable<Wait> OnFinishUI()
-    {
-        yield return Wait.Seconds(0.1f);
-        Close();
-        HumanItemListPanel.instance.ComeBack();
-    }
+    protected override void ReOpenOpener() => HumanItemListPanel.instance.ComeBack();
 
     // ---- Layout ----
 

@@ -1,12 +1,11 @@
 namespace Vantor;
 
 /// <summary>What a member wears in one place: the pieces of the bag that fit there, each compared with what is worn now.</summary>
-public abstract class SlotPickerPanel : Panel
+public abstract class SlotPickerPanel : WearingPanel
 {
     const int ItemsPerPage = 5, RowCount = ItemsPerPage + 1;
     const float BarredAlpha = 0.1f;
 
-    public BtnAnim left = null!, right = null!;
     /// <summary>0 is "不装备", 1 to 5 are the items of the page.</summary>
     public int cursorIndex;
     /// <summary>The place of equipment that is filled.</summary>
@@ -97,7 +96,7 @@ public abstract class SlotPickerPanel : Panel
         name.Content = item.GetShowName();
         EquipmentDevourPresentation.Row(name, item);
         name.Tint = Color.White.With(HumanGear.CanWear(actorStat!, item) ? 1 : BarredAlpha);
-        (value.Content, value.Tint) = (FigureOf(item).ToString(), name.Tint.A < 1 ? Palette.Ink : Color.White);
+        (value.Content, value.Tint) = (FigureOf(item).ToString(), name.Tint.A < 1 ? Palette.Ink.With(0.5f) : Color.White);
     }
 
     public void RefreshCursor()
@@ -149,27 +148,12 @@ public abstract class SlotPickerPanel : Panel
     public void OnPressEnter()
     {
         ItemDetailPanel.instance.Close();
-        if (GetCurItemInstance() is not { } item) HumanGear.TakeOff(actorStat!, equipIndex);
-        else if (!HumanGear.CanWear(actorStat!, item)) { Tell(HumanGear.RefusalOf(actorStat!, item), RefreshCursor); return; }
-        else if (!ItemUtil.CanEquipWithoutSplitting(item)) return;
-        else HumanGear.PutOn(actorStat!, equipIndex, item);
+        if (GetCurItemInstance() is { } item) { PutOn(actorStat!, equipIndex, item, RefreshCursor); return; }
+        HumanGear.TakeOff(actorStat!, equipIndex);
         GoBack();
     }
 
-    /// <summary>The buttons are dead at once: a second press would exchange the items again.</summary>
-    void GoBack()
-    {
-        MenuPanel.instance.activeUI = null;
-        StartRoutine(OnFinishUI());
-    }
-
-    IEnumerable<Wait> OnFinishUI()
-    {
-        yield return Wait.Seconds(0.1f);
-        Close();
-        ItemDetailPanel.instance.Close();
-        HumanEquipPanel.instance.ReOpen();
-    }
+    protected override void ReOpenOpener() => HumanEquipPanel.instance.ReOpen();
 
     // ---- Layout ----
 
