@@ -146,11 +146,7 @@ public sealed class HumanEquipPanel : Panel
 
         Ui.Write(Ui.Box(main, "BottomTitle", "C", 340, -216, 400, 50), "抗性", TextSize.Small, Align.Center, Palette.Sand6);
         var resistances = Ui.Box(main, "Bottom", "BR", -24, 28, 552, 250);
-        for (int i = 0; i < Ui.Elements.Length; i++)
-        {
-            var cell = Ui.Inlay(Ui.Ground(Ui.Box(resistances, i.ToString(), "TL", 186 * (i % 3), -100 * (i / 3), 180, 92), "well"), Ui.Elements[i], "L", 10, 0, 62, 62);
-            Ui.Write(Ui.Box(cell, "Text", "R", -16, 0, 90, 92), align: Align.Right);
-        }
+        foreach (var cell in Ui.ElementCells(resistances, 3, new(180, 92), new(186, 100))) Ui.Write(Ui.Box(cell, "Text", "R", -16, 0, 90, 92), align: Align.Right);
         Ui.Hints(resistances, "B", 0, 0, "X 详情");
         return panel;
     }

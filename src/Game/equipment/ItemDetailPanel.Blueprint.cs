@@ -16,7 +16,13 @@ public sealed partial class ItemDetailPanel
         return panel;
     }
 
-    static Entity View(Entity panel, string name, float width = Width, float height = Height) => Ui.Frame(panel, name, "C/R", 640, -107, width, height);
+    static Entity View(Entity panel, string name, float width = Width, float height = Height)
+    {
+        var view = Ui.Frame(panel, name, "C/R", 640, -107, width, height);
+        // The list below still reads the buttons: no click may reach the rows that are hidden here.
+        view.Need<Image>().Catches = true;
+        return view;
+    }
 
     static void AddName(Entity view) =>
         Ui.Write(Ui.Box(Ui.Line(view, "T", 0, -114, Inner, 0), "Name", "T", 0, -30, Inner, 80), size: TextSize.Head);
@@ -70,11 +76,7 @@ public sealed partial class ItemDetailPanel
         Ui.Text(Ui.Box(view, "Item2", "TL", 36, -174, 338, 76), "Text", size: TextSize.Head, color: Palette.Rust6);
         Ui.Text(Ui.Box(view, "Item3", "TL", 386, -174, 318, 76), "Text");
         var rows = Ui.Box(view, "Properties", "T", 0, -264, Inner, 160);
-        for (int i = 0; i < Ui.Elements.Length; i++)
-        {
-            var cell = Ui.Inlay(Ui.Ground(Ui.Box(rows, i.ToString(), "TL", 225 * (i % 3), -82 * (i / 3), 218, 78), "well"), Ui.Elements[i], "L", 12, 0, 62, 62);
-            Ui.Write(Ui.Box(cell, "Text", "R", -20, 0, 110, 78), align: Align.Right);
-        }
+        foreach (var cell in Ui.ElementCells(rows, 3, new(218, 78), new(225, 82))) Ui.Write(Ui.Box(cell, "Text", "R", -20, 0, 110, 78), align: Align.Right);
         AddDescription(view, -436, 182);
         AddFigures(view);
     }

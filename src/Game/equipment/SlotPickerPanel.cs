@@ -290,9 +290,8 @@ public sealed class HumanEquipFangjuPanel : SlotPickerPanel
         picker.arrowArr = [Sprite.Need("Image/UI/compare_1"), Sprite.Need("Image/UI/compare_2")];
         center.Need("CurEquip/Icon").Add<SpriteHelper>().sprites = HumanGear.SpritesOf(HumanGear.WeaponSlots..);
         var resistances = Ui.Box(picker.Entity, "Bottom", "B", 0, 147, 1224, 78);
-        for (int i = 0; i < Ui.Elements.Length; i++)
+        foreach (var cell in Ui.ElementCells(resistances, 6, new(199, 78), new(205, 0)))
         {
-            var cell = Ui.Inlay(Ui.Ground(Ui.Box(resistances, i.ToString(), "TL", 205 * i, 0, 199, 78), "well"), Ui.Elements[i], "L", 10, 0, 62, 62);
             Ui.Write(Ui.Box(cell, "Name", "R", -50, 0, 70, 78), size: TextSize.Row, align: Align.Right);
             Ui.Picture(cell, "Arrow", "R", -4, 0, 56, 56);
         }

@@ -104,4 +104,23 @@ public class HumanEquipTests
             (TextOf(Panel, "Main/Center/2/Name"), TextOf(Panel, "Main/Center/2/Atk"), TextOf(Panel, "Main/Center/2/Range")));
         Assert.False(Panel.Entity.Need("Main/Center/3/Name").On);
     }
+
+    [Fact]
+    public void A_click_chooses_a_place_unless_the_details_cover_it()
+    {
+        using var game = TestGame.World();
+        Pack();
+        Hero.equiped[0] = Item("gun", ItemType.HumanWeapon);
+        Panel.Open(Hero, 0);
+        Host.Frames(10);
+        var center = Panel.Entity.Need("Main/Center");
+        TestGame.Click(center.Child(4)!);
+        Host.Frames(10);
+        Assert.Equal(4, Panel.cursorIndex);
+        Panel.Open(Hero, 0);
+        TestGame.Tap(Key.X);
+        TestGame.Click(center.Need("1/Range"));
+        Host.Frames(10);
+        Assert.Equal((0, true), (Panel.cursorIndex, Details.Entity.Shown));
+    }
 }

@@ -25,13 +25,13 @@ public static partial class Ui
     public static Image ItemPicture(Entity row, string name, string at, float x, float y) =>
         Picture(Inlay(row, "bed", at, x, y, 75, 75), name, at, x, y, 75, 75);
 
-    /// <summary>The eyes of a member, 187 x 87, with their rim.</summary>
-    public static Image EyeStrip(Entity parent, string name, string at, float x, float y)
-    {
-        var image = Picture(parent, name, at, x, y, 187, 87);
-        Inlay(image.Entity, "rim", "S", -6, -6, -6, -6);
-        return image;
-    }
+    /// <summary>The eyes of a member.</summary>
+    public static Image EyeStrip(Entity parent, string name, string at, float x, float y) => Portrait(parent, name, at, x, y, 87);
+
+    /// <summary>Six dark cells with the signs of the resistances, for <see cref="Elements"/>.</summary>
+    /// <param name="columns">3 or 6.</param>
+    public static Entity[] ElementCells(Entity parent, int columns, Vector2 size, Vector2 pitch) => [.. Elements.Select((sign, i) =>
+        Inlay(Ground(Box(parent, i.ToString(), "TL", pitch.X * (i % columns), -pitch.Y * (i / columns), size.X, size.Y), "well"), sign, "L", 10, 0, 62, 62))];
 
     /// <summary>A dark cell with a fixed label at its left. Its children are an empty one and the value, at the right.</summary>
     public static Text Cell(Entity parent, string name, string at, float x, float y, float width, float height, string label, float size = TextSize.Main, Color? color = null)
