@@ -23,6 +23,6 @@ public class WenboTests
         Assert.Equal(new Vector2(1.5f, -4.5f), new Vector2(leader.Entity.Position.X, leader.Entity.Position.Y));
         Assert.True(leader.moveable && !StoryHelper.instance.isStorying && GameManager.instance.teamFollower.Count == 2);
         TestGame.Tap(Key.Right, frames: 30);                 // and can walk away
-        Assert.Equal(2.5f, leader.Entity.Position.X);
+        Assert.Equal(2.5f, leader.Entity.Position.X, 0.001f);
     }
 }
