@@ -175,6 +175,8 @@ public sealed partial class GameManager
         LoginSanityCheck.RunOnce();
         SolanChapterAccess.RecordTownArrival(save, activeGameSceneId);
         SolanChapterRuntime.OnPlayerArrived(player!.Position);
+        // A booth has begun to show the arrival; without one nobody does.
+        Event_TpComputerSite.TELEPORTING = false;
     }
 
     static Entity? ArrivalOn(Entity? map, string tpId)
