@@ -20,8 +20,10 @@ public sealed class RandomParty(Random choice)
         (save.locId, save.locX, save.locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
         var members = DataUtil.actorConfigDic.Keys.Order(StringComparer.Ordinal).ToArray();
         choice.Shuffle(members);
+        // Dog and bear fight by themselves, but never alone.
+        string leader = members.First(id => DataUtil.actorConfigDic[id].canOperate);
         int level = choice.Next(1, 71);
-        foreach (string id in members.Take(choice.Next(1, 5))) save.actors.Add(Member(id, level));
+        foreach (string id in members.Except([leader]).Take(choice.Next(4)).Prepend(leader)) save.actors.Add(Member(id, level));
         foreach (var member in save.actors)
         {
             if (choice.Next(3) == 0) continue;
