@@ -72,11 +72,8 @@ static class TownThings
     {
         var canvas = new Canvas(50, 40);
         double Top(double x) => 8 + 19 * Noise.Spots(x, 0, 9, seed) + (x is > 17 and < 33 ? 9 : 0) - (x is < 10 or > 40 ? 4 : 0);
-        canvas.Fill(Block(2, 2, 46, 36).Where((x, y) => y > Math.Floor(Top(Math.Floor(x / 4) * 4) / 4) * 4), "brick", (x, y) =>
-        {
-            int moved = (int)x + (int)y / 4 % 2 * 4;
-            return 2.8 + ((int)y % 4 == 3 || moved % 8 == 7 ? -1.3 : 0) + (Noise.Hash(moved / 8, (int)y / 4, seed) - 0.5) * 1.5 + (y < Top(x) + 4 ? 0.7 : 0);
-        }, Edge.Ink);
+        canvas.Fill(Block(2, 2, 46, 36).Where((x, y) => y > Math.Floor(Top(Math.Floor(x / 4) * 4) / 4) * 4), "brick",
+            (x, y) => 2.8 + Building.Surface("brick", x, y, seed) + (y < Top(x) + 4 ? 0.7 : 0), Edge.Ink);
         canvas.Fill(Block(seed < 5 ? 36 : 6, 20, 8, 9), "ink dusk", (_, y) => y > 26 ? 1 : 0, Edge.Ink);
         Skyline.Heap(canvas, 25, 38, 24, 8, "brick", seed);
         Skyline.Heap(canvas, seed < 5 ? 14 : 38, 38, 14, 5, "steel", seed + 1);
@@ -106,11 +103,8 @@ static class TownThings
     static Canvas Fireplace()
     {
         var canvas = new Canvas(34, 50);
-        canvas.Fill(Plate([(9, 48), (9, 28), (12, 24), (12, 5), (15, 3), (17, 6), (21, 2), (21, 24), (24, 28), (24, 48)], 0), "brick", (x, y) =>
-        {
-            int moved = (int)x + (int)y / 4 % 2 * 4;
-            return 3 - (x - 10) / 14 + ((int)y % 4 == 3 || moved % 8 == 7 ? -1.3 : 0) + (Noise.Hash(moved / 8, (int)y / 4, 5) - 0.5) * 1.4;
-        }, Edge.Ink);
+        canvas.Fill(Plate([(9, 48), (9, 28), (12, 24), (12, 5), (15, 3), (17, 6), (21, 2), (21, 24), (24, 28), (24, 48)], 0), "brick",
+            (x, y) => 3 - (x - 10) / 14 + Building.Surface("brick", x, y, 5), Edge.Ink);
         canvas.Fill(Ball(16.5, 41, 4.6, 6).Where((_, y) => y < 46), "ink dusk", (_, y) => y > 43 ? 1 : 0, Edge.Ink);
         Skyline.Heap(canvas, 7, 48, 11, 5, "brick", 3);
         Skyline.Heap(canvas, 26, 48, 9, 8, "brick", 6);
