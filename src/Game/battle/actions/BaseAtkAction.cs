@@ -32,6 +32,7 @@ public abstract class BaseAtkAction : Component, I_Action
         Battle.StartRoutine(Attack(), onEnd: () =>
         {
             if (holdWeapon) bc.user.Entity.Find("holdWeapon")?.Destroy();
+            PutAway();
             onActionFinish();
         });
     }
@@ -164,6 +165,7 @@ public abstract class BaseAtkAction : Component, I_Action
 
     // ---- Stages ----
     protected virtual void HandleHoldWeapon() { if (holdWeapon && bc.itemInstance is { } weapon) bwc = ActionUtil.PlayerHoldWeapon(weapon.id, User); }
+    protected virtual void PutAway() { }
     protected virtual string HandleBattleMsg() => User.GetMsgAtk();
 
     protected virtual IEnumerable<Wait> HandleFireAnim() =>

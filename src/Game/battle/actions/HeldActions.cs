@@ -3,7 +3,17 @@ namespace Vantor;
 /// <summary>Weapons in the hand. Their effects stand with the look of the weapon, whose first child is the muzzle.</summary>
 public abstract class HeldAction : BaseAtkAction
 {
+    const int Standing = 0, Aiming = 1;
+
     protected HeldAction() => holdWeapon = true;
+
+    protected override void HandleHoldWeapon()
+    {
+        base.HandleHoldWeapon();
+        User.SetBattlePosture(Posture);
+    }
+    protected override void PutAway() => User.SetBattlePosture(Standing);
+    protected virtual int Posture => Aiming;
 
     protected override Vector3 Muzzle => (User.Entity.Find("holdWeapon") is { } weapon ? weapon.Child(0) ?? weapon : User.Entity).Position;
     protected override Entity? FireEffect => bwc?.fireFly;
@@ -93,19 +103,15 @@ public sealed class Action_DogDangong : ThrownAction { protected override bool H
 /// <summary>The thrower swings his arm.</summary>
 public abstract class SwungAction : ThrownAction
 {
-    const int Throwing = 2, Standing = 0;
+    const int Throwing = 2;
 
     public Entity? defdefAnim;
     public Clip? defdefAC;
 
-    public override void Excute(BattleCommand bc, Action onActionFinish)
-    {
-        bc.user.SetBattlePosture(Throwing);
-        OnExcute(bc, onActionFinish);
-    }
+    protected override int Posture => Throwing;
     protected override IEnumerable<Wait> HandleDamage()
     {
-        User.SetBattlePosture(Standing);
+        PutAway();
         return base.HandleDamage();
     }
 }

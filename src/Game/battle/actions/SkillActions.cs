@@ -43,7 +43,7 @@ public sealed class Action_Ningsong : WrenchAction
 
     protected override IEnumerable<Wait> HandleDamage()
     {
-        User.SetBattlePosture(0);
+        PutAway();
         var target = templist.LastOrDefault().target;
         yield return BattleMsgPanel.Line(Loosen(target));
     }

@@ -73,6 +73,7 @@ public static partial class ActionUtil
         if (PrefabUtil.GetBattleWeaponConfig(id) is not { } template) return null;
         var weapon = template.Copy(battler.Entity);
         weapon.Name = HeldWeapon;
+        if (weapon.Get<SpriteRenderer>() is { } look) look.Order = (battler.spriteRenderer?.Order ?? 0) + 1;
         var config = template.Get<BattleWeaponConfig>();
         weapon.LocalPosition = config?.weaponPos ?? default;
         return config;

@@ -53,6 +53,14 @@ public static class BattleTuning
     /// <summary>The chance that the decisive strike (终战) succeeds.</summary>
     public static float ZhongzhanProcRate = 0.15f;
 
+    /// <summary>What the game is balanced for. Downloaded content comes in the same form.</summary>
+    public static void ApplyShipped()
+    {
+        if (Files.ReadContent("HotConfig.json") is not { } text) return;
+        try { if (JsonDocument.Parse(text).RootElement.TryGetProperty("battleTuning", out var tuning)) Apply(tuning.Deserialize<BattleTuningDto>(Json)); }
+        catch (JsonException error) { Log.Error("[BattleTuning] HotConfig.json: " + error.Message); }
+    }
+
     public static void Apply(BattleTuningDto? dto)
     {
         if (dto == null) return;

@@ -6,6 +6,8 @@ public sealed partial class Battler
     /// <summary>The middle of a person above the feet, and the muzzle of an enemy that has none of its own.</summary>
     static readonly Vector3 PersonMiddle = new(0, 0.36f, 0), PlainMuzzle = new(0, 1.05f, 0);
 
+    const float OrdersInDepth = 20, FieldDepth = 4;
+
     // ---- Members ----
     public void InitForPlayer(ActorStat actorStat, int sort)
     {
@@ -94,6 +96,9 @@ public sealed partial class Battler
         (battleArr, spriteRenderer) = (enemyConfig.spriteArr, Get<SpriteRenderer>());
         Entity.Scale = enemyConfig.Entity.Scale;
         if (spriteRenderer != null) (spriteRenderer.Sprite, spriteRenderer.Tint, spriteRenderer.Material) = (battleArr.FirstOrDefault() ?? spriteRenderer.Sprite, Color.White, null);
+
+        // Whoever stands further down stands in front.
+        if (spriteRenderer != null) spriteRenderer.Order = (int)(OrdersInDepth * (1 - Entity.LocalPosition.Y / FieldDepth));
 
         enemyHp = enemyHpMax = givenHp > 0 ? givenHp : enemyConfig.hpMax;
         WorldBossBattle.ApplyFixed(this);

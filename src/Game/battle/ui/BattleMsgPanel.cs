@@ -120,7 +120,7 @@ public sealed class BattleMsgPanel : Panel
     public static Entity Blueprint()
     {
         var panel = Ui.Ground(Ui.Place(Ui.Panel<BattleMsgPanel>(under: BattleManager.CanvasName), "B", 0, 192, 1312, 232), "panel");
-        Ui.Write(Ui.Box(panel, "Text", "S", 48, 24, 48, 22), color: Palette.Stone6, pitch: 1.35f);
+        Ui.Write(Ui.Box(panel, "Text", "S", 48, 24, 48, 22), align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.35f);
         Ui.Tip(panel);
         return panel;
     }

@@ -77,6 +77,7 @@ public static partial class DataUtil
         affixNumMax = affixDic.Count;
         InitAffixPool();
         SolanChapterContent.RegisterSharedData();
+        BattleTuning.ApplyShipped();
     }
 
     /// <summary>What is wrong in one template costs the game only that template.</summary>

@@ -1,6 +1,6 @@
 namespace Vantor.Tests;
 
-/// <summary>A battle in which only the test acts: a controller that does nothing by itself, the message box, and the units that are asked for.</summary>
+/// <summary>A battle in which only the test acts: a controller and a message box that do nothing by themselves, and the units that are asked for.</summary>
 static class BattleStage
 {
     public static BattleManager Open()
@@ -12,7 +12,7 @@ static class BattleStage
         battle.battlerParent = stage;
         stage.Add(new Entity("PlayerGroup"));
         stage.Add(new Entity("EnemyGroup"));
-        stage.Add(new Entity("Message")).Add<BattleMsgPanel>();
+        stage.Add(new Entity("Message")).Add<BattleMsgPanel>().On = false;
         stage.Add(new Entity("Menu")).Add<BattleMenuPanel>();
         Scenes.Enter(stage);
         return battle;
