@@ -97,6 +97,8 @@ public static class Preview
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
         if (type == typeof(AreaConfig)) return SampleArea();
         if (type == typeof((List<EnemyListItem>, int, int))) return SampleArea().GetEnemyListPage(0, 8);
+        if (type == typeof(ItemType)) return ItemType.HumanHelmet;
+        if (type == typeof(ItemLsitOpenType)) return ItemLsitOpenType.BaoguoEquip;
         if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
     }
@@ -133,6 +135,7 @@ public static class PreviewSave
             save.tanks.Add(new TankStat(Tanks[i], idRandom: false));
             (save.nameDic[Tanks[i]], save.actors[i].tankId) = (StringUtil.GetNameById(Tanks[i]), Tanks[i]);
         }
+        Dress(save.actors[0]);
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
@@ -142,5 +145,19 @@ public static class PreviewSave
         (save.killedLegendEnmeyNum1, save.killedLegendEnmeyNum2, save.killedLegendEnmeyNum3) = (321, 210, 99);
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
         foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
+    }
+
+    /// <summary>Two weapons and all gear but one piece, with the stars of old hunters.</summary>
+    static void Dress(ActorStat member)
+    {
+        for (int slot = 0; slot < HumanGear.Slots - 1; slot++)
+        {
+            var type = slot < HumanGear.WeaponSlots ? ItemType.HumanWeapon : (ItemType)(slot + 3);
+            var fitting = DataUtil.itemDataDic.Values.Where(data => data.itemType == type && data.IsPropMeet(HumanGear.ProfessionOf(member))).ToList();
+            if (slot == 2 || fitting.Count == 0) continue;
+            var item = new ItemInstance(fitting[Math.Min(fitting.Count - 1, 3 + slot)].id, 1, false, 0, 0);
+            if (slot % 2 == 0) item.SetNewAffix(DataUtil.GetRandomAffixId(type), 3 + slot);
+            member.equiped[slot] = item;
+        }
     }
 }

@@ -33,6 +33,10 @@ public static class EquipmentDevourRules
 public static class EquipmentDevourPresentation
 {
     public static bool Active => EquipmentDevourCombat.Active;
+    /// <summary>Rewrites the values in the details of a piece and shows the button to its window.</summary>
+    [NotBuilt] public static void Details(Entity content, ItemInstance item) { }
+    /// <summary>Exchanges the name of a row for one with stars and level; none takes them away.</summary>
+    [NotBuilt] public static void Row(Text label, ItemInstance? item) { }
 }
 
 /// <summary>The window in which a piece takes others in.</summary>

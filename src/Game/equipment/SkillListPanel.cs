@@ -1,23 +1,216 @@
 namespace Vantor;
 
-/// <summary>The skills of a member.</summary>
-public sealed class SkillListPanel : Panel
+/// <summary>Whether a skill can be used on the map now.</summary>
+public enum SkillRenderType { Normal, NotNow, TimesOut }
+
+/// <summary>The special skills (特技) of a member: uses them on the map, and amplifies (增幅) them.</summary>
+public sealed partial class SkillListPanel : Panel
 {
+    const int RowCount = 6;
+    const float DimAlpha = 0.25f;
+
     public static SkillListPanel instance = null!;
     public static SkillListPanel? GetInstance() => instance;
 
-    public EnemyListPanel? enemyListPanel;
+    public BtnAnim pageleft = null!, pageright = null!, L = null!, R = null!;
+    public ActorStat? actorStat;
+    public int curActorIndex, teamCount;
+    /// <summary>-1 on an empty page. Row and page stay for the next opening.</summary>
+    public int cursorIndex;
+    public int pageIndex, curPageMaxCount, pageMax;
+    public List<(SkillInstance skill, SkillRenderType type)> list = [];
+
     public SkillAsidePanel? skillAsidePanel;
+    public EnemyListPanel? enemyListPanel;
+    public RepairListPanel? repairListPanel;
 
-    [NotBuilt] public void Open(ActorStat actorStat) { }
+    protected override void Created()
+    {
+        skillAsidePanel = Entity.Find("SkillAsidePanel")?.Get<SkillAsidePanel>();
+        enemyListPanel = Entity.Find("EnemyListPanel")?.Get<EnemyListPanel>();
+        repairListPanel = Entity.Find("RepairListPanel")?.Get<RepairListPanel>();
+        base.Created();
+    }
+
+    public void Open(ActorStat actorStat)
+    {
+        var party = SaveManager.GetSavePlayer()!.actors;
+        teamCount = party.Count;
+        if (party.IndexOf(actorStat) is >= 0 and var index) curActorIndex = index;
+        this.actorStat = actorStat;
+        MenuPanel.instance.activeUI = Entity;
+        Entity.Show();
+        RefreshAll();
+    }
+
     /// <summary>For the member shown last.</summary>
-    [NotBuilt] public void ReOpen() { }
-    [NotBuilt] public void Close() { }
-}
+    public void ReOpen() => Open(actorStat!);
+    public void Close() => Entity.Hide();
 
-/// <summary>The text box beside the skills; its arguments are those of <see cref="AsidePanel.Open"/>.</summary>
-public sealed class SkillAsidePanel : Panel
-{
-    [NotBuilt] public void Open(string content, Action? onFinishAnim, Action? onFinishTalk, bool needtip) { onFinishAnim?.Invoke(); onFinishTalk?.Invoke(); }
-    [NotBuilt] public void Close() { }
+    // ---- What it shows ----
+
+    static SkillConfig? ConfigOf(SkillInstance skill) => DataUtil.TryGetSkillConfig(skill.id, out var config) ? config : null;
+    static string NameOf(SkillInstance skill) => ConfigOf(skill)?.GetSkillName(skill.skillLevel) ?? StringUtil.GetNameById(skill.id);
+    /// <summary>Below 0 the skill can be used without end.</summary>
+    static int MostUses(SkillInstance skill) => ConfigOf(skill)?.useTimesMax[skill.skillLevel - 1] ?? -1;
+
+    public (List<(SkillInstance skill, SkillRenderType type)> page, int pageMax) GetActorSkillList(int pageNum, int pageCount)
+    {
+        var (page, pages) = actorStat!.skills.Page(pageNum, pageCount);
+        return ([.. page.Select(skill => (skill, GetSkillRenderType(skill)))], pages);
+    }
+
+    public SkillRenderType GetSkillRenderType(SkillInstance skill)
+    {
+        // On the map only, or everywhere.
+        if (ConfigOf(skill)?.GetSkillUseLimit() is not (1 or 3)) return SkillRenderType.NotNow;
+        return MostUses(skill) >= 0 && skill.useTimesLeft <= 0 ? SkillRenderType.TimesOut : SkillRenderType.Normal;
+    }
+
+    public void RefreshAll()
+    {
+        RefreshTop();
+        RefreshList();
+        RefreshBottom();
+    }
+
+    void RefreshTop()
+    {
+        var top = Entity.Need("Main/Top");
+        var config = DataUtil.TryGetActorConfig(actorStat!.id, out var known) ? known : null;
+        top.Need("Actor").Need<Image>().Sprite = config?.eyeSprite;
+        top.Need("Name").Need<Text>().Content = actorStat.GetActorName();
+        top.Need("Prop").Need<Text>().Content = config?.GetPropName() ?? "";
+    }
+
+    Entity RowAt(int index) => Entity.Need("Main/List").Child(index)!;
+
+    void RefreshList()
+    {
+        (list, pageMax) = GetActorSkillList(pageIndex, RowCount);
+        // Another member may have fewer pages.
+        if (pageIndex >= pageMax) (list, pageMax) = GetActorSkillList(pageIndex = pageMax - 1, RowCount);
+        curPageMaxCount = list.Count;
+        for (int i = 0; i < RowCount; i++)
+        {
+            var row = RowAt(i);
+            row.Child(0)!.Hide();
+            row.On = i < curPageMaxCount;
+            if (row.On) ShowSkill(row, list[i]);
+        }
+        cursorIndex = Math.Min(Math.Max(cursorIndex, 0), curPageMaxCount - 1);
+        Entity.Need("Main/List/P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
+        RefreshCursor();
+    }
+
+    static void ShowSkill(Entity row, (SkillInstance skill, SkillRenderType type) entry)
+    {
+        var (skill, most) = (entry.skill, MostUses(entry.skill));
+        row.Child(1)!.Need<Image>().Sprite = SpriteUtil.GetSkillIcon(ConfigOf(skill)?.type ?? skill.type);
+        row.Child(2)!.Need<Text>().Content = NameOf(skill);
+        var uses = row.Child(3)!.Need<Text>();
+        (uses.Content, uses.Tint) = (most <= 0 ? "" : $"{skill.useTimesLeft}/{most}", Shade(entry.type));
+    }
+
+    static Color Shade(SkillRenderType type) => Color.White.With(type == SkillRenderType.Normal ? 1 : DimAlpha);
+
+    public void RefreshCursor()
+    {
+        for (int i = 0; i < curPageMaxCount; i++)
+        {
+            RowAt(i).Child(0)!.On = i == cursorIndex && HasFocus;
+            RowAt(i).Child(2)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Shade(list[i].type);
+        }
+    }
+
+    void RefreshBottom()
+    {
+        var skill = list.ElementAtOrDefault(cursorIndex).skill;
+        Entity.Need("Main/Bottom").Need<Text>().Content = skill == null ? "" : ConfigOf(skill)?.Get<I_Description>()?.GetDescription(skill.skillLevel) ?? "";
+    }
+
+    // ---- Buttons ----
+
+    void TakeFocus(bool take)
+    {
+        MenuPanel.instance.activeUI = take ? Entity : null;
+        RefreshCursor();
+    }
+
+    protected override void FrameTick()
+    {
+        if (!HasFocus) return;
+        if (curPageMaxCount > 0 && Pad.aBtn.IsClick())
+        {
+            Sounds.OnCursorOK();
+            TakeFocus(false);
+            UseSkill(list[cursorIndex]);
+        }
+        else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); SkillPanel.instance.ReOpen(); }
+        else if (Pad.arrowUpBtn.IsClick()) Move(-1);
+        else if (Pad.arrowDownBtn.IsClick()) Move(1);
+        else if (Pad.arrowLeftBtn.IsClick()) TurnPage(pageleft, -1);
+        else if (Pad.arrowRightBtn.IsClick()) TurnPage(pageright, 1);
+        else if (Pad.lBtn.IsClick()) TurnMember(L, -1);
+        else if (Pad.rBtn.IsClick()) TurnMember(R, 1);
+        else if (curPageMaxCount > 0 && Pad.yBtn.IsClick())
+        {
+            Sounds.OnCursorOK();
+            TakeFocus(false);
+            Amplify(list[cursorIndex].skill);
+        }
+    }
+
+    void Move(int step)
+    {
+        Sounds.OnCursorMove();
+        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
+        RefreshCursor();
+        RefreshBottom();
+    }
+
+    void TurnPage(BtnAnim arrow, int step)
+    {
+        Sounds.OnCursorMove();
+        arrow.Active();
+        pageIndex = Paging.Next(pageIndex, step, pageMax);
+        RefreshAll();
+    }
+
+    void TurnMember(BtnAnim cap, int step)
+    {
+        cap.Active();
+        Sounds.OnCursorOK();
+        curActorIndex = Paging.Next(curActorIndex, step, teamCount);
+        actorStat = SaveManager.GetSavePlayer()!.actors[curActorIndex];
+        RefreshAll();
+    }
+
+    public static Entity Blueprint()
+    {
+        var panel = Ui.Panel<SkillListPanel>();
+        var main = Ui.BesideMenu(panel);
+        var skills = panel.Need<SkillListPanel>();
+        var top = Ui.Box(main, "Top", "T", 0, -28, 964, 96);
+        (skills.L, skills.R) = (Ui.Cap(top, "L", "L", 0, 0), Ui.Cap(top, "R", "R", 0, 0));
+        Ui.EyeStrip(top, "Actor", "L", 76, 0);
+        Ui.Write(Ui.Box(top, "Name", "L", 290, 0, 300, 90), size: TextSize.Head);
+        Ui.Write(Ui.Box(top, "Prop", "R", -90, 0, 240, 90), size: TextSize.Row, align: Align.Right, color: Palette.Sand6);
+
+        var rows = Ui.Box(main, "List", "T", 0, -138, 964, 554);
+        for (int i = 0; i < RowCount; i++)
+        {
+            var row = Ui.ItemRow(rows, i.ToString(), "TL", 0, -82 * i, 964, 78);
+            Ui.Marker(row);
+            Ui.Picture(row, "Icon", "L", 22, 0, 100, 50);
+            Ui.ItemName(row, "Name", "L", 140, 0, 600, 78);
+            Ui.Write(Ui.Box(row, "Uses", "R", -24, 0, 160, 78), size: TextSize.Row, align: Align.Right);
+        }
+        (skills.pageleft, skills.pageright) = Ui.Page(rows, "T", 0, -502, "P");
+        Ui.Hints(main, "TR", -36, -646, "Y 增幅");
+
+        var about = Ui.Inlay(Ui.Box(main, "Bottom", "T", 2, -720, 920, 144), "well", "S", -24, -14, -20, -8);
+        Ui.Write(about, size: TextSize.Row, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.4f).ShrinkTo = 0.75f;
+        return panel;
+    }
 }

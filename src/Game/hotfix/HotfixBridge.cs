@@ -12,6 +12,11 @@ public static class HotfixBridge
 
     /// <summary>Asks downloaded code to show something; false when there is none.</summary>
     [NotBuilt] public static bool RequestUi(string kind, string? json) => false;
+    public static void Log(string message) => Vantor.Engine.Log.Info("[Hotfix] " + message);
+    /// <summary>Downloaded code uses such an item itself.</summary>
+    [NotBuilt] public static bool IsHotUseItem(string itemId) => false;
+    /// <summary>False when there is nobody to use it.</summary>
+    [NotBuilt] public static bool RequestUseItem(string itemId, int num) => false;
     /// <summary>It has taken the request.</summary>
     [NotBuilt] public static bool UiRequestTaken => false;
 }

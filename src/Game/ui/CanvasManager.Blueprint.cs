@@ -20,14 +20,18 @@ public sealed partial class CanvasManager
         var canvas = root.Add<CanvasManager>();
 
         AddPanels(root);
-        AddUnbuilt(root.Need("MenuPanel"), MenuPanel.Nested);
+        var menu = root.Need("MenuPanel");
+        AddUnbuilt(menu, MenuPanel.Nested);
+        // What the panels of its entries open lies in front of them.
+        foreach (var panel in menu.Children.ToArray())
+            if (panel.Get<Panel>() != null && !MenuPanel.Nested.Contains(panel.Name)) panel.Index = menu.ChildCount;
         root.Add(MoneyBox());
         root.Add(SupportPanel.Blueprint());
         root.Add(MyJoystickController.Blueprint("MyJoystick"));
         root.Add(canvas.StartBattleMask = Mask());
         root.Add(BlackPanel.Blueprint());
 
-        root.Need("MenuPanel").Index = 0;
+        menu.Index = 0;
         foreach (string name in Front) if (root.Find(name) is { } panel) panel.Index = root.ChildCount;
         return root;
     }

@@ -86,11 +86,11 @@ public sealed partial class GameTujianPanel
         Ui.Picture(frame, "Enemy", "C", 0, 0, 0, 0);
 
         var resistances = Ui.Box(page, "Resistances", "TL", 0, -480, 864, 92);
-        string[] elements = ["fire", "ice", "electricity", "sound", "gas", "laser"], marks = ["double", "weak", "half", "immune"];
-        for (int i = 0; i < elements.Length; i++)
+        string[] marks = ["double", "weak", "half", "immune"];
+        for (int i = 0; i < Ui.Elements.Length; i++)
         {
             var cell = Ui.Ground(Ui.Box(resistances, i.ToString(), "TL", 145 * i, 0, 139, 92), "well");
-            Ui.Picture(cell, "Element", "L", 12, 0, 68, 68, Ui.Art("element_" + elements[i]));
+            Ui.Picture(cell, "Element", "L", 12, 0, 68, 68, Ui.Art(Ui.Elements[i]));
             foreach (string mark in marks) Ui.Picture(cell, mark, "R", -12, 0, 54, 64, Ui.Art("resist_" + mark));
         }
 

@@ -10,6 +10,8 @@ public static class ApprovedTankMapSprites
 public static class DiamondTankPresentation
 {
     [NotBuilt] public static Sprite? Portrait(TankConfig? config) => config?.lookChu;
+    /// <summary>Their details have a picture, and other places.</summary>
+    [NotBuilt] public static void UpdateDetail(Entity content, TankConfig config) { }
     [NotBuilt] public static void AlignPveFormation(BattleManager battle) { }
     // Their models in battle are larger, and hang lower.
     [NotBuilt] public static void ApplyBattleScale(Entity instance, string chassis) { }

@@ -28,4 +28,5 @@ public static class WorldBossPhaseTwoBag
 {
     /// <summary>The event is over: shadow shells do nothing.</summary>
     [NotBuilt] public static bool CampaignEnded => false;
+    [NotBuilt] public static bool IsBagItem(string id) => id is "wb_phase2_wanted" or "wb_phase2_intel" or "wb_negative_collector" or "wb_residue_material";
 }

@@ -8,6 +8,8 @@ public static class WorldBossActivityRewards
     [NotBuilt] public static string? TitleFor(string actorId) => null;
     [NotBuilt] public static float FinalTitleCriticalBonus(Battler unit) => 0;
     [NotBuilt] public static int FishingResistanceBonus(Battler unit) => 0;
+    /// <summary>For the account that plays here.</summary>
+    [NotBuilt] public static int LocalFishingResistanceBonus() => 0;
 }
 
 /// <summary>The menu in which they are worn.</summary>
@@ -15,4 +17,12 @@ public sealed class WorldBossCosmeticMenu
 {
     [NotBuilt] public static void OpenSkins(Action done) => done();
     [NotBuilt] public static void OpenTitles(Action done) => done();
+}
+
+/// <summary>The event's things in the bag.</summary>
+public static class WorldBossBagActions
+{
+    /// <summary>False for any other item.</summary>
+    /// <param name="returned">When the player is done with it.</param>
+    [NotBuilt] public static bool TryUse(ItemInstance item, Action returned) => false;
 }

@@ -11,7 +11,7 @@ public class LureTests
     static EnemyListPanel Open(int enemies, EnemyLsitOpenType type = EnemyLsitOpenType.Youdi)
     {
         GameManager.instance.isPause = true;
-        SkillListPanel.instance.Entity.Show();
+        SkillListPanel.instance.Open(SaveManager.GetSavePlayer()!.actors[0]);
         var area = new Entity("area").Add<AreaConfig>();
         for (int i = 0; i < enemies; i++)
         {

@@ -129,10 +129,10 @@ public static partial class Ui
         return image;
     }
 
-    /// <summary>A face, 187 x 187, with its rim.</summary>
-    public static Image Portrait(Entity parent, string name, string at, float x, float y)
+    /// <summary>A face, 187 x 187, with its rim. Of the eyes alone it is 87 high.</summary>
+    public static Image Portrait(Entity parent, string name, string at, float x, float y, float height = 187)
     {
-        var image = Picture(parent, name, at, x, y, 187, 187);
+        var image = Picture(parent, name, at, x, y, 187, height);
         Inlay(image.Entity, "rim", "S", -6, -6, -6, -6);
         return image;
     }

@@ -1,0 +1,73 @@
+namespace Vantor;
+
+/// <summary>What the menu of an item does.</summary>
+public sealed partial class HumanItemListPanel
+{
+    /// <param name="row">Of the menu: the first one differs between equipment and other items.</param>
+    void ActOn(ItemInstance item, int row, Action<ItemInstance> first)
+    {
+        if (row == 0) first(item);
+        else if (row == 1) MoveToTop(item);
+        else if (ProtectionOf(item.id) is { } refusal) Tell(refusal, RefreshPage);
+        else AskToDiscard(item);
+    }
+
+    void Wear(ItemInstance item)
+    {
+        LeaveMenu();
+        if (item.itemType == ItemType.HumanWeapon) ItemToWeaponPanel.instance.Open(item); else ItemToFangjuPanel.instance.Open(item);
+    }
+
+    void Use(ItemInstance item)
+    {
+        if (WorldBossBagActions.TryUse(item, ReOpen)) return;
+        if (HotfixBridge.IsHotUseItem(item.id))
+        {
+            HotfixBridge.Log($"背包里点「使用」：{item.id} 是热更侧接手的道具 → 转发给热更界面");
+            if (HotfixBridge.RequestUseItem(item.id, item.num)) return;
+            HotfixBridge.Log("热更侧没能接手（热更未就绪）→ 交给原版道具逻辑处理");
+        }
+        if (openType == ItemLsitOpenType.BaoguoBattle)
+        {
+            Tell((HumanGear.DataOf(item)?.useText ?? "").Replace("{0}", StringUtil.GetNameById(item.id)), RefreshPage);
+            return;
+        }
+        LeaveMenu();
+        ActorSelectPanel.instance.Open(item, GetOpenType(openType) ? ActorSelectPanelOpenType.UseRecover : ActorSelectPanelOpenType.UseItem);
+    }
+
+    /// <summary>The cursor stays on its row, where another item stands now.</summary>
+    void MoveToTop(ItemInstance item)
+    {
+        SaveManager.GetSavePlayer()!.TopItems(item);
+        RefreshPage();
+        TakeFocus(true);
+    }
+
+    /// <summary>Why an item cannot be thrown away; none when it can.</summary>
+    static string? ProtectionOf(string id) =>
+        WorldBossEpilogueClient.ProtectedGift(id) ? "流光脉冲炮不可丢弃。"
+        : GuanghuanTowerMission.IsProtectedItem(id) ? "这是任务道具，不能丢弃。"
+        : id == "wb_residue_detector" || WorldBossPhaseTwoBag.IsBagItem(id) ? "这是活动道具，不能丢弃。"
+        : null;
+
+    void AskToDiscard(ItemInstance item)
+    {
+        string name = item.GetShowName();
+        AsidePanel.instance.Open($"把{name}丢弃{item.num}个。\n可以吗？", () => { }, () => { }, false);
+        YesNoPanel.instance.Open([new("是", Discard), new("不是", () => { CloseQuestion(); TakeFocus(true); })], 1, -160);
+
+        void Discard()
+        {
+            SaveManager.GetSavePlayer()!.items.Remove(item);
+            YesNoPanel.instance.Close();
+            Tell($"把{name}丢弃了{item.num}个。", RefreshPage);
+        }
+    }
+
+    static void CloseQuestion()
+    {
+        AsidePanel.instance.Close();
+        YesNoPanel.instance.Close();
+    }
+}

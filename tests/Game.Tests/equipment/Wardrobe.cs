@@ -1,0 +1,35 @@
+namespace Vantor.Tests.equipment;
+
+/// <summary>Small definitions, so that balancing breaks no test.</summary>
+static class Wardrobe
+{
+    public static SavePlayer Save => SaveManager.GetSavePlayer()!;
+    public static ActorStat Hero => Save.actors[0];
+
+    /// <summary>An item of the given kind and value that everybody can wear, or nobody.</summary>
+    public static ItemInstance Item(string id, ItemType type, int value = 10, int count = 1, bool wearable = true)
+    {
+        var data = new Entity(id).Add<ItemData>();
+        (data.id, data.itemType, data.value, data.canEquipProp) = (id, type, value, wearable ? [ActorProfession.All] : null);
+        DataUtil.itemDataDic[id] = data;
+        return new ItemInstance { id = id, itemType = type, num = count };
+    }
+
+    /// <summary>Fills the bag with these alone.</summary>
+    public static void Pack(params ItemInstance[] items)
+    {
+        Save.items.Clear();
+        Save.items.AddRange(items);
+        GameManager.instance.isPause = true;
+        MenuPanel.instance.Open((0, 3));
+    }
+
+    public static string TextOf(Panel panel, string path) => panel.Entity.Need(path).Need<Text>().Content;
+
+    /// <summary>Ends the typing, then goes on.</summary>
+    public static void Read()
+    {
+        Testing.TestGame.Tap(Testing.Key.A);
+        Testing.TestGame.Tap(Testing.Key.A);
+    }
+}
