@@ -7,20 +7,20 @@ public sealed class NpcChaser : NpcWalker
 
     [Needed] public Entity enemyGroup = null!;
     /// <summary>It stands still for so long, at first and after a battle that it survived.</summary>
-    float _activeCD = Rest;
-    string _eventId = "";
+    float activeCD = Rest;
+    string eventId = "";
 
     protected override void Started()
     {
         base.Started();
-        _eventId = World.GetEventId(Entity);
-        if (EventHelper.GetEventStat(_eventId) == 1) Entity.Hide();
+        eventId = World.GetEventId(Entity);
+        if (EventHelper.GetEventStat(eventId) == 1) Entity.Hide();
     }
 
     protected override bool IsReady()
     {
-        if (_activeCD <= 0) return true;
-        _activeCD -= GameTime.Delta;
+        if (activeCD <= 0) return true;
+        activeCD -= GameTime.Delta;
         return false;
     }
 
@@ -36,7 +36,7 @@ public sealed class NpcChaser : NpcWalker
     void Attack()
     {
         // A battle that is refused does not ask again at once.
-        _activeCD = Rest;
+        activeCD = Rest;
         World.isPause = true;
         (BattleParam.onWinBattleAction, BattleParam.onLoseBattleAction) = (Vanish, World.Leader!.InitStepForEnemy);
         World.OnBattleForEnemyGroup(enemyGroup);
@@ -46,6 +46,6 @@ public sealed class NpcChaser : NpcWalker
     {
         World.Leader?.InitStepForEnemy();
         Entity.Hide();
-        EventHelper.UpdateEventStat(_eventId, 1);
+        EventHelper.UpdateEventStat(eventId, 1);
     }
 }

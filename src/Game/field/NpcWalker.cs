@@ -113,7 +113,7 @@ public sealed class NpcMoveAround : NpcWalker
 
     /// <summary>Never farther than that from his cell.</summary>
     public float moveRange = 5;
-    Vector3 _startpos;
+    Vector3 startpos;
     float _timer;
 
     protected override int Frames => 2;
@@ -121,7 +121,7 @@ public sealed class NpcMoveAround : NpcWalker
     protected override void Started()
     {
         base.Started();
-        _startpos = Entity.Position;
+        startpos = Entity.Position;
     }
 
     protected override bool IsReady()
@@ -135,7 +135,7 @@ public sealed class NpcMoveAround : NpcWalker
         if (_timer < ChoiceTime) return;
         _timer = 0;
         string way = Ways[Dice.Range(0, Ways.Length)];
-        if (Distance(Entity.Position + Way(way), _startpos) <= moveRange) Step(way);
+        if (Distance(Entity.Position + Way(way), startpos) <= moveRange) Step(way);
     }
 
     protected override bool CanStepOn(Vector3 cell, Vector3 direction) => TransformUtil.CanMoveForMoveArround(cell, direction);
