@@ -20,7 +20,7 @@ public abstract class TalkBase : Component
     {
         (Current, this.onfinish, _talking) = (this, onfinish, true);
         GameManager.instance.isPause = true;
-        Guard(() =>
+        Try(this, () =>
         {
             string startId = OnTalkInit();
             WorldBossPreludeScene.PrepareNativeTalk(this, startId);
@@ -37,10 +37,10 @@ public abstract class TalkBase : Component
     }
 
     /// <summary>Goes to that node, or ends the dialogue.</summary>
-    public void HandleTalk(string? id) => Guard(() =>
+    public void HandleTalk(string? id) => Try(this, () =>
     {
         if (id == null || !talkDic.TryGetValue(id, out var item)) { OnTalkEnd(); return; }
-        TalkPanel.instance.Open(item.sprite, item.talkName, item.talkText, () => ChoicePanel.instance.Open(item.choiceList, 0), () => Guard(() => GoOn(item)));
+        TalkPanel.instance.Open(item.sprite, item.talkName, item.talkText, () => ChoicePanel.instance.Open(item.choiceList, 0), () => Try(this, () => GoOn(item)));
     });
 
     void GoOn(TalkItem item)
@@ -71,9 +71,10 @@ public abstract class TalkBase : Component
     }
 
     /// <summary>Runs a step of the dialogue in progress. One that fails ends the dialogue, so that the player can go on.</summary>
-    public static void Guard(Action step)
+    public static void Guard(Action step) => Try(Current, step);
+
+    static void Try(TalkBase? talk, Action step)
     {
-        var talk = Current;
         try { step(); }
         catch (Exception error) when (talk != null) { talk.Break(error); }
     }
