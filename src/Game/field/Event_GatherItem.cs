@@ -15,8 +15,7 @@ public sealed class Event_GatherItem : MovingMapEvent
         string found = "：看了看脚下\n：找到了" + StringUtil.GetNameById(gatherItemId) + (gatherItemNum > 1 ? "x" + gatherItemNum : "") + "！";
         ItemUtil.GrantEquipment("gather", new(gatherItemId, gatherItemNum, false, 0, 0), granted =>
         {
-            // The answer may come after another game was loaded.
-            if (SaveManager.GetSavePlayer() != save) return;
+            if (!IsStillPlayed(save)) return;
             granted.ForEach(ItemUtil.AddItemInstanceToPlayer);
             Remember(1);
             Tell(found + "\n放进了包裹！");

@@ -20,8 +20,7 @@ public sealed class Event_MapItemAfterBattle : MapEvent
         var save = Save;
         ItemUtil.GrantAffixEquipment("wreck", getItemId, affixId, enemyLevel, enemyLegend, granted =>
         {
-            // The answer may come after another game was loaded.
-            if (SaveManager.GetSavePlayer() == save) Take(granted[0], tank);
+            if (IsStillPlayed(save)) Take(granted[0], tank);
         }, () =>
         {
             GoOn();

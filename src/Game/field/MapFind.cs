@@ -78,8 +78,7 @@ public abstract class MapFind : MapEvent
 
         void Take(List<ItemInstance> granted)
         {
-            // The answer may come after another game was loaded.
-            if (SaveManager.GetSavePlayer() != save) return;
+            if (!IsStillPlayed(save)) return;
             Remember(1);
             if (tank == null)
             {
