@@ -79,4 +79,20 @@ public class WayTests
         Assert.True(Save.HasActor("main2") && !World.isPause);
         Assert.False(Return<Event_JointTeam>().Entity.Shown);
     }
+
+    [Theory]
+    [InlineData("", "Wanted_0001", 50)]
+    [InlineData("寻狗", "", 7)]
+    public void A_poster_shows_its_bounty_or_its_notice(string title, string wanted, int gold)
+    {
+        using var game = TestGame.World();
+        DataUtil.wantedConfigDic.Define<WantedConfig>("Wanted_0001", config => config.gold = 50);
+        Put<Event_WantedImage>(12, solid: true, poster => (poster.wantedId, poster.noticeTitle, poster.noticeGold) = (wanted, title, 7));
+        TestGame.Tap(Key.Right, frames: 10);
+        TestGame.Tap(Key.A);
+        string text = Read();
+        Assert.Contains(title == "" ? StringUtil.GetNameById(wanted) : title, text);
+        Assert.Contains(gold + "G", text);
+        Assert.False(World.isPause);
+    }
 }
