@@ -15,7 +15,7 @@ public sealed class Fighter(Random choice)
         {
             Host.Step();
             if (BattleManager.GetInstance() is { } battle && BattleMsgPanel.GetInstance() is { } message && !battle._battleEndStarted) Act(battle, message);
-            else if (frame > 60 && !Scenes.IsLoaded(SceneID.Battle) && !GameManager.instance.isPause) return frame;
+            else if (!GameManager.instance.BattleSceneBusy() && !GameManager.instance.isPause) return frame;
         }
         throw new TimeoutException($"the battle against {group.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}");
     }

@@ -36,12 +36,15 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>The world scene, faded in.</summary>
-    public static TestGame World(bool errorsExpected = false)
+    public static TestGame World(bool errorsExpected = false) => World(BeginGame, errorsExpected);
+
+    /// <summary>The world, with the save that "begin" makes.</summary>
+    public static TestGame World(Action begin, bool errorsExpected = false)
     {
         var game = new TestGame(errorsExpected);
         GameStart.Prepare();
-        BeginGame();
-        Scenes.Load("game");
+        begin();
+        Scenes.Load(SceneID.Game);
         Host.Frames(60);
         return game;
     }
@@ -57,15 +60,7 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>The world, with a party of four in tanks and everything that there is.</summary>
-    public static TestGame Rich()
-    {
-        var game = new TestGame(errorsExpected: false);
-        GameStart.Prepare();
-        PreviewSave.Begin();
-        Scenes.Load(SceneID.Game);
-        Host.Frames(60);
-        return game;
-    }
+    public static TestGame Rich() => World(PreviewSave.Begin);
 
     /// <summary>A game with the hero alone, at home. Plain numbers stand for him, so that balancing breaks no test.</summary>
     static void BeginGame()

@@ -29,7 +29,7 @@ static class Scenes
             "ssssssssssssssssssssssssdddsss",
         ]),
         ["world"] = new(["s sand", "r road", "w water", "^ cliff", "g grass", "c clay", "d dunes", "n snow"],
-            ["Place/砂原 3 10", "Place/猎人协会 15 8", "Place/苇泊 24 14", "Place/砂原南火山1F 12 20", "Place/旧军医院1F 21 21", "Place/林间小屋 2 16", "Place/麦塘 31 8",
+            ["Place/砂原 4 10", "Place/猎人协会 16 8", "Place/苇泊 24 14", "Place/砂原南火山1F 13 20", "Place/旧军医院1F 21 21", "Place/林间小屋 2 16", "Place/麦塘 32 8",
              "People/main1/down0 6 11", "People/main1/down0 18 9", "People/main1/down0 26 15", "Thing/tree 12 14", "Thing/cactus 1 12", "Thing/wreck 20 12", "Thing/rock 11 6"],
         [
             "ssssssssssssssssssssssssssss^^^^^^^^^^^^^",

@@ -87,7 +87,7 @@ public sealed partial class CanvasManager
     {
         RenderMaskMenu();
         var backdrop = StartBattleMask!.Need("Backdrop").Need<Image>();
-        backdrop.Sprite = Sprite.Get("Image/Backdrop/" + GameManager.instance.activeGameSceneId) ?? Sprite.Get("Image/Backdrop/desert");
+        backdrop.Sprite = Backdrops.Of(GameManager.instance.activeGameSceneId);
         backdrop.On = backdrop.Sprite != null;
         StartBattleMask.Show();
         ClearIntroFade();
@@ -233,7 +233,7 @@ public sealed partial class CanvasManager
         GameManager.WarnIfDuplicateActors(save, "遇敌演出RenderMaskMenu");
         if (party.Count > bar.ChildCount) Log.Warning($"[遇敌演出] 队伍 {party.Count} 人 > 底栏 {bar.ChildCount} 行，多出的同伴本次不显示（[队伍]{GameManager.DumpActorIds(save)}）");
         foreach (var (member, row) in party.Zip(bar.Children.ToArray())) if (member != null) FillRow(row, member, save);
-        if (bar.FirstShownChild == null) Log.Warning($"[遇敌演出] 队伍条一行都没渲染（队伍 {party.Count} 人）");
+        if (bar.Children.ToArray().All(row => !row.On)) Log.Warning($"[遇敌演出] 队伍条一行都没渲染（队伍 {party.Count} 人）");
     }
 
     /// <summary>The upper value is the tank's SP, the lower one the member's HP, whatever the elements are called.</summary>

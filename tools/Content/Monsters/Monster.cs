@@ -58,7 +58,8 @@ public sealed record Creature(Action<Canvas> Draw, double Size = 1) : Monster
         {
             Piece piece = Piece.Draw(Draw, size, isLeft, Feet);
             for (int frame = 0; frame < 2; frame++)
-                sheet.Add($"{(isLeft ? "left" : "right")}{frame}", frame == 0 ? piece.Picture : Lower(piece.Picture), (piece.X, piece.Y - Output.FeetBelowMiddle));
+                sheet.Add($"{(isLeft ? "left" : "right")}{frame}", GroundShadow.BelowWalker(frame == 0 ? piece.Picture : Lower(piece.Picture)),
+                    (piece.X + GroundShadow.Side, piece.Y - Output.FeetBelowMiddle));
         }
     }
 

@@ -18,7 +18,7 @@ public abstract class Figure
             int step = frame switch { 1 => 1, 3 => 2, _ => 0 };
             Picture left = Walking(View.Left, step);
             foreach (var (name, picture) in new[] { ("down", Walking(View.Front, step)), ("up", Walking(View.Back, step)), ("left", left), ("right", left.Mirrored()) })
-                sheet.Add($"{name}{frame}", picture, (picture.Width / 2, picture.Height - 1 - Output.FeetBelowMiddle));
+                sheet.Add($"{name}{frame}", GroundShadow.BelowWalker(picture), (picture.Width / 2 + GroundShadow.Side, picture.Height - 1 - Output.FeetBelowMiddle));
         }
     }
 

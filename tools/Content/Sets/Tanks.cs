@@ -19,7 +19,7 @@ public static class Tanks
             looks.Add($"{id}_line", TankSigns.Lines(battle.Assembled().Picture));
             output.Picture($"UI/{id}_C", TankSigns.OnScreen(Chassis.All[id], 48, 19), pixelsPerUnit: Output.Interface);
             Sheet mapSheet = output.Sheet($"TankMap/{id}");
-            foreach (var (name, picture) in map) mapSheet.Add(name, picture, (16, 20));
+            foreach (var (name, picture) in map) mapSheet.Add(name, GroundShadow.BelowTank(picture), (16, 20));
         }
         output.Tables["TankBattle/mounts.json"] = "{\n" + string.Join(",\n", tanks.Select(tank => tank.Battle.Mounts())) + "\n}\n";
     }

@@ -48,7 +48,7 @@ static class Building
     }
 
     /// <summary>Steps lighter or darker by place.</summary>
-    static double Surface(string kind, double x, double y, int seed)
+    public static double Surface(string kind, double x, double y, int seed)
     {
         int column = (int)x, row = (int)y;
         switch (kind)

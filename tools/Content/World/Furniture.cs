@@ -9,7 +9,7 @@ static class Furniture
     {
         things.Add("bed", Bed("rust1-5"));
         things.Add("bed-blue", Bed("ink blue1-4"));
-        things.Add("table", Box(32, 10, 9, "wood"), cells: 2);
+        things.Add("table", Table(), cells: 2);
         things.Add("stool", Stool());
         things.Add("counter", Box(16, 8, 13, "wood"));
         things.Add("shelf", Shelf(), cells: 2);
@@ -18,6 +18,10 @@ static class Furniture
         things.Add("chest", 1, Chest(open: false), Chest(open: true));
         things.Add("poster", Poster());
         things.Add("rug", 3, [Rug()]);
+        things.Add("window", 1, [Window()], under: SunHigh);
+        things.Add("bottles", 1, [Bottles()], under: -CounterHigh);
+        things.Add("till", 1, [Till()], under: -CounterHigh);
+        things.Add("papers", 1, [Papers()], under: -CounterHigh);
         things.Add("door", 1, Door(open: false), Door(open: true));
         things.Add("steeldoor", 1, SteelDoor(open: false), SteelDoor(open: true));
         things.Add("wardrobe", 1, Wardrobe(open: false), Wardrobe(open: true));
@@ -30,6 +34,73 @@ static class Furniture
         canvas.Fill(Block(1, 1 + top, width, front), ramp, (x, y) => (int)y == 1 + top ? 1.6 : (int)x % 5 == 4 ? 1.5 : 2.8);
         canvas.Fill(Block(1, 1, width, top), ramp, (_, y) => (int)y == 1 ? 5.9 : (int)y % 5 == 0 ? 3.5 : 4.6);
         return canvas;
+    }
+
+    /// <summary>Laid for whoever comes home first.</summary>
+    static Canvas Table()
+    {
+        var canvas = new Canvas(34, 25);
+        foreach (int x in new[] { 3, 28 }) canvas.Put(Block(x, 13, 3, 11, 0, 1), "wood", add: -0.6);
+        canvas.Fill(Block(1, 14, 32, 4), "wood", (x, _) => (int)x % 8 == 7 ? 1.6 : 2.6, Edge.Ink);
+        canvas.Fill(Block(1, 4, 32, 11), "wood", (x, y) => (int)y == 4 ? 5.9 : (int)y % 4 == 0 ? 3.6 : 4.6, Edge.Ink);
+        canvas.Fill(Ball(9, 9.5, 4, 2.6), "stone4-6", (x, y) => x + y < 18 ? 2 : 1, Edge.Ink);
+        canvas.Fill(Ball(9, 9.2, 1.8, 1), "rust4");
+        canvas.Put(Block(18, 5, 3, 6, 0.4, 1), "stone3-6");
+        canvas.Put(Block(26, 4, 3, 7, 0.5, 1), "teal2-5");
+        canvas.Stroke(27, 1, 27, 3, "teal4");
+        return canvas;
+    }
+
+    const int CounterHigh = 15, SunHigh = 34;
+
+    /// <summary>Hangs in the wall; below it the sun lies on the floor.</summary>
+    static Picture Window()
+    {
+        var canvas = new Canvas(18, 16);
+        canvas.Put(Block(1, 1, 16, 14, bevel: 1), "wood");
+        canvas.Fill(Block(3, 3, 12, 10), "blue3-4 stone6", (x, y) => (x - y) switch { > -2 and < 1 => 2, < -5 => 0, _ => 1 }, Edge.Ink);
+        canvas.Stroke(9, 3, 9, 12, "sand2");
+        const int side = 14, above = 10;
+        Color sun = ((Color)"stone6").Faded(0.17);
+        var all = Picture.Map(18 + 2 * side, 16 + above + SunHigh, (x, y) =>
+        {
+            double down = y - 16 - above, left = side + 2 + down * 0.35;
+            return down >= 0 && x >= left && x < left + 13 ? sun : default;
+        });
+        return all.Draw(canvas.Finish(), side, 0);
+    }
+
+    // What stands on counters.
+
+    static Picture Bottles()
+    {
+        var canvas = new Canvas(16, 12);
+        foreach (var (x, glass) in new[] { (2, "teal2-5"), (6, "rust2-5"), (11, "olive2-5") })
+        {
+            canvas.Put(Block(x, 5, 3, 6, 0.4, 1), glass);
+            canvas.Stroke(x + 1, 2, x + 1, 4, "stone5");
+        }
+        return canvas.Finish();
+    }
+
+    static Picture Till()
+    {
+        var canvas = new Canvas(16, 14);
+        canvas.Put(Block(2, 6, 12, 7, 0.4, 1.5), "brass");
+        canvas.Put(Block(4, 2, 8, 5, 0.4, 1), "gun");
+        canvas.Stroke(6, 4, 9, 4, "acid2");
+        foreach (int x in new[] { 4, 7, 10 }) canvas.Stroke(x, 9, x + 1, 9, "bark1");
+        return canvas.Finish();
+    }
+
+    static Picture Papers()
+    {
+        var canvas = new Canvas(16, 10);
+        canvas.Fill(Plate([(2, 4), (8, 3), (9, 8), (3, 9)], 0), "stone5-6", (x, _) => x < 5 ? 1 : 0, Edge.Ink);
+        canvas.Stroke(4, 6, 7, 5, "stone2");
+        canvas.Put(Block(11, 4, 3, 5, 0.3, 1), "rust1-4");
+        canvas.Stroke(12, 1, 13, 3, "stone5");
+        return canvas.Finish();
     }
 
     static Canvas Bed(Ramp cover)

@@ -12,7 +12,18 @@ static class GroundShadow
     public static Picture Below(Picture thing)
     {
         var feet = (from x in Enumerable.Range(0, thing.Width) from y in Enumerable.Range(thing.Height - 6, 6) where thing[x, y].A > 0 select (X: x, Y: y)).ToArray();
-        int left = feet.Min(at => at.X), right = feet.Max(at => at.X), ground = feet.Max(at => at.Y);
+        return Below(thing, feet.Min(at => at.X), feet.Max(at => at.X), feet.Max(at => at.Y));
+    }
+
+    /// <summary>The same size at each step.</summary>
+    public static Picture BelowWalker(Picture walker) => Below(walker, walker.Width / 4, walker.Width * 3 / 4 - 1, walker.Height - 1);
+
+    /// <summary>Under a hull, which is as wide above as below: its outline once more, a little farther. The picture keeps its size.</summary>
+    public static Picture BelowTank(Picture tank) => Picture.Map(tank.Width, tank.Height, (x, y) =>
+        tank[x - 1, y - 1].A + tank[x - 2, y - 2].A + tank[x - 3, y - 2].A > 0 ? Shade : default).Draw(tank, 0, 0);
+
+    static Picture Below(Picture thing, int left, int right, int ground)
+    {
         double wide = (right - left) / 2.0 + 2.5, high = Math.Clamp(wide * 0.4, 3, 6), middle = (left + right + 1) / 2.0 + 3;
         return Picture.Map(thing.Width + 2 * Side, thing.Height + Under, (x, y) =>
         {

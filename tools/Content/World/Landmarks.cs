@@ -166,7 +166,7 @@ static class Landmarks
     /// <summary>The shaft of the coal town. Its rails come out on the right.</summary>
     public static void Mine(Canvas canvas, double foot)
     {
-        Towns.Headframe(canvas, 26, foot - 24, 56);
+        Headframe(canvas, 26, foot - 24, 56);
         canvas.Fill(Plate([(0, foot), (4, foot - 18), (14, foot - 30), (34, foot - 36), (58, foot - 40), (74, foot - 32), (80, foot)], 0), "ink dusk stone1-4", (x, y) =>
             3.4 - (x - 30) / 40 - (y - foot + 40) / 40 + (Noise.Hash((int)(x + y / 2) / 6, (int)y / 7, 5) - 0.5) * 2, Edge.Ink);
         House(canvas, 0, foot, 30, 14, 18, "tin", "planks", 7);

@@ -116,6 +116,22 @@ static class Skyline
         canvas.Put(Plate([(x, y), (x + wide, y), (x + wide, y + high), (x + wide / 2.0, y + high - 3), (x, y + high)], 0, 1), ramp, shadow: 1);
     }
 
+    /// <summary>The frame over a shaft, with its wheel.</summary>
+    public static void Headframe(Canvas canvas, double x, double foot, int high)
+    {
+        canvas.Put(Limb(x + 18, foot, 1.6, x + 3, foot - high + 8, 1.4), "rusty");
+        foreach (int side in new[] { -8, 8 }) canvas.Put(Limb(x + side, foot, 1.6, x + side / 3.0, foot - high + 6, 1.4), "rusty");
+        for (int y = 12; y < high - 10; y += 11) canvas.Put(Limb(x - 7 + y / 10, foot - y, 1, x + 7 - y / 10, foot - y, 1), "rusty");
+        canvas.Fill(Ball(x, foot - high + 6, 8), "gun", 3, Edge.Ink);
+        canvas.Fill(Ball(x, foot - high + 6, 6), "dusk", 0);
+        for (int i = 0; i < 3; i++)
+        {
+            double dx = Angle.Cos(i * 1.047 + 0.3) * 6, dy = Angle.Sin(i * 1.047 + 0.3) * 6;
+            canvas.Stroke(x - dx, foot - high + 6 - dy, x + dx, foot - high + 6 + dy, "stone3");
+        }
+        canvas.Put(Ball(x, foot - high + 6, 2), "steel");
+    }
+
     /// <summary>Trodden earth between the walls.</summary>
     public static void Yard(Canvas canvas, double left, double right, double foot, int deep) =>
         canvas.Fill(Block(left, foot - deep, right - left, deep), "sand2-4", (x, y) => 1.1 + 1.5 * Noise.Spots(x, y, 9, 4), Edge.Ink);
@@ -123,9 +139,9 @@ static class Skyline
     /// <summary>Lies on whatever is there, thin at its lower edge.</summary>
     public static void Snow(Canvas canvas, double x, double top, int wide, int high, int seed)
     {
-        double Edge(double px) => top + high - 1 - 4 * Noise.Spots(px, 0, 5, seed);
-        canvas.Fill(Block(x - 1, top - 2, wide + 2, high + 2, 0.8).Where((px, py) => py < Edge(px)), "stone3 blue4 stone5-6",
-            (px, py) => py > Edge(px) - 1 ? 1 : px > x + wide - 3 || Noise.Spots(px, py, 7, seed) < 0.3 ? 2 : 3, ContentTool.Edge.Ink);
+        double Hem(double px) => top + high - 1 - 4 * Noise.Spots(px, 0, 5, seed);
+        canvas.Fill(Block(x - 1, top - 2, wide + 2, high + 2, 0.8).Where((px, py) => py < Hem(px)), "stone3 blue4 stone5-6",
+            (px, py) => py > Hem(px) - 1 ? 1 : px > x + wide - 3 || Noise.Spots(px, py, 7, seed) < 0.3 ? 2 : 3, Edge.Ink);
     }
 
     /// <summary>A heap of coal, scrap or stones.</summary>

@@ -13,6 +13,8 @@ static class TownThings
         things.Stand("watchtower", Watchtower(), cells: 2);
         things.Stand("ruin", Ruin(3), cells: 3);
         things.Stand("ruin2", Ruin(8), cells: 3);
+        things.Stand("ruin3", Flats(4), cells: 3);
+        things.Stand("ruin4", Fireplace(), cells: 2);
         things.Add("plot", 1, [Plot(dug: false), Plot(dug: true)]);
         things.Stand("halftank", HalfTank(), cells: 3);
     }
@@ -70,14 +72,42 @@ static class TownThings
     {
         var canvas = new Canvas(50, 40);
         double Top(double x) => 8 + 19 * Noise.Spots(x, 0, 9, seed) + (x is > 17 and < 33 ? 9 : 0) - (x is < 10 or > 40 ? 4 : 0);
-        canvas.Fill(Block(2, 2, 46, 36).Where((x, y) => y > Math.Floor(Top(Math.Floor(x / 4) * 4) / 4) * 4), "brick", (x, y) =>
-        {
-            int moved = (int)x + (int)y / 4 % 2 * 4;
-            return 2.8 + ((int)y % 4 == 3 || moved % 8 == 7 ? -1.3 : 0) + (Noise.Hash(moved / 8, (int)y / 4, seed) - 0.5) * 1.5 + (y < Top(x) + 4 ? 0.7 : 0);
-        }, Edge.Ink);
+        canvas.Fill(Block(2, 2, 46, 36).Where((x, y) => y > Math.Floor(Top(Math.Floor(x / 4) * 4) / 4) * 4), "brick",
+            (x, y) => 2.8 + Building.Surface("brick", x, y, seed) + (y < Top(x) + 4 ? 0.7 : 0), Edge.Ink);
         canvas.Fill(Block(seed < 5 ? 36 : 6, 20, 8, 9), "ink dusk", (_, y) => y > 26 ? 1 : 0, Edge.Ink);
         Skyline.Heap(canvas, 25, 38, 24, 8, "brick", seed);
         Skyline.Heap(canvas, seed < 5 ? 14 : 38, 38, 14, 5, "steel", seed + 1);
+        return canvas;
+    }
+
+    /// <summary>What the war left of a block of flats: floors without fronts, and steel that sticks out.</summary>
+    static Canvas Flats(int seed)
+    {
+        var canvas = new Canvas(50, 66);
+        (double, double)[] outline = [(2, 64), (2, 12), (9, 8), (14, 15), (20, 12), (25, 24), (33, 22), (36, 33), (44, 30), (48, 40), (48, 64)];
+        foreach (var (x, y) in new[] { (6, 4), (18, 6), (29, 15), (41, 23) }) canvas.Stroke(x, y, x + 2, y + 12, "rust2");
+        canvas.Fill(Plate(outline, 0), "steel", (x, y) =>
+            3.6 - x / 40 + ((int)y % 13 == 12 ? -1.5 : (int)y % 13 == 0 ? 0.9 : 0) + (Noise.Spots(x, y, 6, seed) - 0.5) * 1.4, Edge.Ink);
+        for (int row = 0; row < 4; row++)
+            for (int column = 0; column < 4; column++)
+            {
+                double x = 6 + column * 11, y = 15 + row * 13;
+                if (y > 12 + column * 9) canvas.Fill(Block(x, y, 6, 7, 0), "ink dusk teal1", (_, py) => py > y + 5 ? 1 : 0, Edge.Ink);
+            }
+        Skyline.Heap(canvas, 33, 64, 23, 11, "steel", seed);
+        Skyline.Heap(canvas, 11, 64, 11, 5, "brick", seed + 1);
+        return canvas;
+    }
+
+    /// <summary>The house has gone; its chimney still stands.</summary>
+    static Canvas Fireplace()
+    {
+        var canvas = new Canvas(34, 50);
+        canvas.Fill(Plate([(9, 48), (9, 28), (12, 24), (12, 5), (15, 3), (17, 6), (21, 2), (21, 24), (24, 28), (24, 48)], 0), "brick",
+            (x, y) => 3 - (x - 10) / 14 + Building.Surface("brick", x, y, 5), Edge.Ink);
+        canvas.Fill(Ball(16.5, 41, 4.6, 6).Where((_, y) => y < 46), "ink dusk", (_, y) => y > 43 ? 1 : 0, Edge.Ink);
+        Skyline.Heap(canvas, 7, 48, 11, 5, "brick", 3);
+        Skyline.Heap(canvas, 26, 48, 9, 8, "brick", 6);
         return canvas;
     }
 

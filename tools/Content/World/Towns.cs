@@ -138,22 +138,6 @@ static class Towns
         foreach (int x in new[] { 42, 67 }) canvas.Fill(Ball(x + 2, foot - 15, 2.2, 2.6), "rust6", 0, Edge.Ink);
     }
 
-    /// <summary>The frame over a shaft, with its wheel.</summary>
-    public static void Headframe(Canvas canvas, double x, double foot, int high)
-    {
-        canvas.Put(Limb(x + 18, foot, 1.6, x + 3, foot - high + 8, 1.4), "rusty");
-        foreach (int side in new[] { -8, 8 }) canvas.Put(Limb(x + side, foot, 1.6, x + side / 3.0, foot - high + 6, 1.4), "rusty");
-        for (int y = 12; y < high - 10; y += 11) canvas.Put(Limb(x - 7 + y / 10, foot - y, 1, x + 7 - y / 10, foot - y, 1), "rusty");
-        canvas.Fill(Ball(x, foot - high + 6, 8), "gun", 3, Edge.Ink);
-        canvas.Fill(Ball(x, foot - high + 6, 6), "dusk", 0);
-        for (int i = 0; i < 3; i++)
-        {
-            double dx = Angle.Cos(i * 1.047 + 0.3) * 6, dy = Angle.Sin(i * 1.047 + 0.3) * 6;
-            canvas.Stroke(x - dx, foot - high + 6 - dy, x + dx, foot - high + 6 + dy, "stone3");
-        }
-        canvas.Put(Ball(x, foot - high + 6, 2), "steel");
-    }
-
     /// <summary>The last warm windows before the ice.</summary>
     public static void Shuangye(Canvas canvas, double foot)
     {

@@ -68,36 +68,16 @@ public sealed partial class BattleMenuPanel
 
     public static Entity Blueprint()
     {
-        var panel = Ui.Ground(Ui.Place(Ui.Panel<BattleMenuPanel>(under: BattleManager.CanvasName), "B", 0, 10, 1312, 296), "panel");
-        var top = Ui.Box(panel, "Top", "T", 0, -24, 1264, 80);
-        foreach (var (index, label) in ((string[])["攻击", "乘降", "特技", "炮弹", "辅助", "逃跑"]).Index())
+        var panel = Ui.Panel<BattleMenuPanel>(under: BattleManager.CanvasName);
+        BattleMenuLayout.Add(panel);
+        foreach (var row in panel.Need("Bottom").Children)
         {
-            var key = Ui.Key(top, index.ToString(), "TL", 212 * index, 0, 204, 80);
-            Ui.KeyText(key, label);
-            Ui.Marker(key);
+            // Hangs on the row's middle like its other parts.
+            var figure = Ui.Box(row, "BattleStat", "C/BR", 143, -69, 300, 160);
+            figure.Scale = new(0.42f, 0.42f, 1);
+            figure.Add<BattleStatPanel>();
+            BattleStatPanel.Figures(figure);
         }
-        var bottom = Ui.Box(panel, "Bottom", "B", 0, 22, 1264, 162);
-        var grid = bottom.Add<GridLayout>();
-        (grid.CellSize, grid.Spacing) = (new(310, 162), new(8, 0));
-        for (int i = 0; i < 4; i++) Row(bottom, "Row" + i);
         return panel;
-    }
-
-    /// <summary>All parts hang on the middle, so that they stay together in a narrow row.</summary>
-    static void Row(Entity bottom, string name)
-    {
-        var row = Ui.Box(bottom, name);
-        Ui.Inlay(row, "well", "C", 0, 0, 310, 162);
-        var figure = Ui.Box(row, "BattleStat", "C/BR", 143, -69, 300, 160);
-        figure.Scale = new(0.5f, 0.5f, 1);
-        figure.Add<BattleStatPanel>();
-        BattleStatPanel.Figures(figure);
-        var stat = Ui.Ground(Ui.Box(row, "Stat", "C", 120, 48, 46, 46), "key_lit");
-        Ui.Write(stat, size: TextSize.Small, align: Align.Center, color: Color.Black);
-        Ui.Write(Ui.Box(row, "Name", "C/L", -137, 48, 220, 50), size: TextSize.Row);
-        Ui.Write(Ui.Box(row, "TitleHP", "C/L", -137, -2, 50, 46), size: TextSize.Hint, color: Palette.Blue4);
-        Ui.Write(Ui.Box(row, "ValueHP", "C/R", 21, -2, 116, 46), size: TextSize.Row, align: Align.Right);
-        Ui.Write(Ui.Box(row, "TitleSP", "C/L", -137, -50, 50, 46), size: TextSize.Hint, color: Palette.Acid2);
-        Ui.Write(Ui.Box(row, "ValueSP", "C/R", 21, -50, 116, 46), size: TextSize.Row, align: Align.Right);
     }
 }

@@ -19,7 +19,7 @@ public static class BattleMenuLayout
         var bottom = Ui.Box(panel, "Bottom", "B", 0, 22, 1264, 162);
         var grid = bottom.Add<GridLayout>();
         (grid.CellSize, grid.Spacing, grid.Align) = (new(310, 162), new(8), Align.Center);
-        for (int i = 0; i < Rows; i++) AddRow(bottom, i.ToString());
+        for (int i = 0; i < Rows; i++) AddRow(bottom, "Row" + i);
     }
 
     /// <summary>Everything hangs on the row's middle: with more units the rows become narrower and higher.</summary>
@@ -28,7 +28,7 @@ public static class BattleMenuLayout
         var row = Ui.Box(bottom, name, "TL", 0, 0, 310, 162);
         Ui.Ground(Ui.Box(row, "Bed", "C", 0, 0, 310, 162), "well");
         Ui.Write(Ui.Box(row, "Name", "C/L", -137, 48, 220, 50), size: TextSize.Row);
-        Ui.Text(Ui.Ground(Ui.Box(row, "Stat", "C", 120, 48, 46, 46), "key_lit"), "Text", size: TextSize.Small, align: Align.Center, color: Color.Black);
+        Ui.Write(Ui.Ground(Ui.Box(row, "Stat", "C", 120, 48, 46, 46), "key_lit"), size: TextSize.Small, align: Align.Center, color: Color.Black);
         AddValue(row, "HP", -2, Palette.Blue4);
         AddValue(row, "SP", -50, Palette.Acid2);
     }
