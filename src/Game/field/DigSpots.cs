@@ -5,8 +5,13 @@ public abstract class DigSpot : MapEvent
 {
     const string Shovel = "chanzi";
 
+    /// <summary>Grown, dug.</summary>
+    public Sprite[] spriteArr = [];
+
     /// <summary>The flag that counts what has been loosened.</summary>
     protected abstract string Counter { get; }
+
+    protected override void Refresh() { if (eventStat < spriteArr.Length) Need<SpriteRenderer>().Sprite = spriteArr[eventStat]; }
 
     public override void ExcuteEvent(Action onFinish)
     {
