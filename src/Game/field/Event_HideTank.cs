@@ -48,7 +48,7 @@ public sealed class Event_HideTank : Component, I_Event
             }
         }
 
-        void GoOnUnlessBusy() { if (!World.BattleSceneBusy() && !StoryHelper.instance.isStorying && !TalkPanel.instance.Entity.Shown) GoOn(); }
+        void GoOnUnlessBusy() { if (!World.BattleSceneBusy() && !StoryHelper.instance.isStorying && TalkBase.Current == null) GoOn(); }
 
         void GoOn()
         {

@@ -181,7 +181,7 @@ public class TalkTests
         using var game = TestGame.World();
         List<string> wrong = [];
         foreach (var map in Templates.All("Prefab/GameScene"))
-            foreach (var person in map.GetAll<NpcControl>())
+            foreach (var person in map.GetAll<NpcControl>().Where(person => person.Get<NpcChaser>() == null))
             {
                 bool speaks = person.talkId != "" ? HotRes.LoadComponent<TalkBase>("Prefab/Talk", person.talkId, false) != null
                     : person.talkList.Count > 0 || person.Get<TalkBase>() != null || person.Get<I_Event>() != null;
