@@ -17,6 +17,7 @@ public static class Player
     public static (float X, float Y) Cell => (Middle(Leader.Entity.Position.X), Middle(Leader.Entity.Position.Y));
     static float Middle(float place) => MathF.Floor(place) + 0.5f;
 
+    static string State => $"battle {World.BattleSceneBusy()}, paused {World.isPause}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name))}, reads {MenuPanel.instance.activeUI?.Name}";
     static bool IsFree =>
         !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
 
@@ -28,10 +29,11 @@ public static class Player
         bool wasFighting = false;
         for (int frame = 0, free = 0; free < 5; frame++)
         {
-            if (frame > LongestWait) throw new TimeoutException($"{Map} {Cell}: the world does not go on");
+            if (frame > LongestWait) throw new TimeoutException($"{Map} {Cell}: the world does not go on: {State}");
             free = IsFree ? free + 1 : 0;
             if (World.BattleSceneBusy() != wasFighting && !(wasFighting = !wasFighting)) Battles++;
-            if (free == 0 && frame % 6 == 0) TestGame.Tap(Key.A);
+            // A name is taken as it stands.
+            if (free == 0 && frame % 6 == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
             else Host.Step();
         }
     }

@@ -27,17 +27,15 @@ public class FirstHourTests
             var hero = SaveManager.GetSavePlayer()!.actors[0];
             Console.WriteLine($"{Player.Map} {Player.Cell} {Player.Battles} HP {hero.hp}/{hero.GetHpMax()} level {hero.level} gold {SaveManager.GetSavePlayer()!.gold}");
         }
-        Player.TravelTo("砂原南火山1F");
-        Player.TravelTo("砂原南火山B1");
-        Player.Use("电梯门", Key.Down, Key.A);
-        Say();
-        for (int i = 0; i < 20 && GameManager.instance.GetSceneActive()!.Find("战狗")?.Shown == true; i++)
+        for (int i = 0; i < 20 && SaveManager.GetSavePlayer()!.GetEventStat("battleWinRedDog") != 1; i++)
         {
-            Player.Use("战狗"); Say();
-            if (Player.Map == "砂原南火山B2") continue;
-            Player.TravelTo("大地图"); Player.Hunt(3); Say();
+            Player.TravelTo("大地图"); Player.Hunt(3);
             Player.TravelTo("砂原南火山B1");
+            if (GameManager.instance.GetSceneActive()!.Find("铁栅1")?.Shown == true) Player.Use("闸门终端");
             Player.Use("电梯门", Key.Down, Key.A);
+            Say();
+            if (Player.Map == "砂原南火山B2") Player.Use("战狗");
+            Say();
         }
         Player.WalkTo(-5.5f, -6.5f);
         TestGame.Tap(Key.A, 30); Player.GoOn(); Say();
