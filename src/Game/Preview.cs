@@ -93,15 +93,25 @@ public static class Preview
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
         if (type == typeof(ActorStat)) return save.actors[0];
         if (type == typeof(TankStat)) return save.tanks[0];
-        if (type == typeof(ItemInstance)) return save.items.FirstOrDefault();
+        if (type == typeof(ItemInstance)) return save.tanks[0].items.Find(item => item.itemType == KindFor(parameter.Member.DeclaringType!)) ?? save.items.FirstOrDefault();
+        if (type == typeof((List<RepairListItem>, int, int))) return save.GetRepairListPage(0, 8);
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
         if (type == typeof(AreaConfig)) return SampleArea();
         if (type == typeof((List<EnemyListItem>, int, int))) return SampleArea().GetEnemyListPage(0, 8);
-        if (type == typeof(ItemType)) return parameter.Member.DeclaringType == typeof(TankEquipCEPanel) ? ItemType.TankEngine : parameter.Member.DeclaringType == typeof(TankEquipWeaponPanel) ? ItemType.TankMain : ItemType.HumanHelmet;
+        if (type == typeof(ItemType)) return KindFor(parameter.Member.DeclaringType!);
         if (type == typeof(ItemLsitOpenType)) return ItemLsitOpenType.BaoguoEquip;
         if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
     }
+
+    /// <summary>What a panel of equipment is about.</summary>
+    static ItemType KindFor(Type panel) => panel.Name switch
+    {
+        nameof(TankEquipWeaponPanel) or nameof(ItemToTankAPanel) => ItemType.TankMain,
+        nameof(TankEquipCEPanel) or nameof(ItemToTankBPanel) => ItemType.TankEngine,
+        nameof(TankSelectPanel) => ItemType.TankArmor,
+        _ => ItemType.HumanHelmet,
+    };
 
     /// <summary>All enemies of the game live here.</summary>
     static AreaConfig SampleArea()
