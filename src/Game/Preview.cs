@@ -93,12 +93,12 @@ public static class Preview
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
         if (type == typeof(ActorStat)) return save.actors[0];
         if (type == typeof(TankStat)) return save.tanks[0];
-        if (type == typeof(ItemInstance)) return save.tanks[0].items.Find(item => item.itemType == KindFor(parameter.Member.DeclaringType!)) ?? save.items.FirstOrDefault();
+        if (type == typeof(ItemInstance)) return save.tanks[0].items.Find(item => item.itemType == KindFor(parameter.Member.ReflectedType!)) ?? save.items.FirstOrDefault();
         if (type == typeof((List<RepairListItem>, int, int))) return save.GetRepairListPage(0, 8);
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
         if (type == typeof(AreaConfig)) return SampleArea();
         if (type == typeof((List<EnemyListItem>, int, int))) return SampleArea().GetEnemyListPage(0, 8);
-        if (type == typeof(ItemType)) return KindFor(parameter.Member.DeclaringType!);
+        if (type == typeof(ItemType)) return KindFor(parameter.Member.ReflectedType!);
         if (type == typeof(ItemLsitOpenType)) return ItemLsitOpenType.BaoguoEquip;
         if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
@@ -148,6 +148,7 @@ public static class PreviewSave
         Dress(save.actors[0]);
         foreach (var tank in save.tanks) Load(tank);
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
+        save.calls = [.. DataUtil.actorCallConfigDic.Keys];
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
         save.tujianAffixs.AddRange(DataUtil.affixDic.Keys);

@@ -32,6 +32,16 @@ public static partial class Ui
         return Box(parent, "TankLook", at, x, y, width, height).Add<TankView>();
     }
 
+    /// <summary>A box with the party's gold, whose number is its second child.</summary>
+    public static Entity Money(Entity? parent, string name, string at, float x, float y)
+    {
+        var box = Ground(Box(parent, name, at, x, y, 420, 76), "box");
+        Picture(box, "Coin", "L", 24, 0, 44, 44, Art("coin"));
+        Write(Box(box, "Gold", "R", -68, 0, 280, 60), align: Align.Right);
+        Write(Box(box, "G", "R", -26, 0, 36, 60), "G", TextSize.Row, Align.Right, Palette.Sand6);
+        return box;
+    }
+
     /// <summary>The eyes of a member.</summary>
     public static Image EyeStrip(Entity parent, string name, string at, float x, float y) => Portrait(parent, name, at, x, y, 87);
 
