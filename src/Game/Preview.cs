@@ -135,6 +135,7 @@ public static class PreviewSave
         save.gold = 1234567;
         save.legend = 460;
         (save.locId, save.locX, save.locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
+        save.UpdateEventStat(SC_GameStart.Played, 1);
         foreach (string id in Members)
         {
             save.actors.Add(new ActorStat(id, 30));

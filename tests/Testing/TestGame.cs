@@ -62,7 +62,7 @@ public sealed class TestGame : IDisposable
     /// <summary>The world, with a party of four in tanks and everything that there is.</summary>
     public static TestGame Rich() => World(PreviewSave.Begin);
 
-    /// <summary>A game with the hero alone, at home. Plain numbers stand for him, so that balancing breaks no test.</summary>
+    /// <summary>A game with the hero alone, at home, after the opening. Plain numbers stand for him, so that balancing breaks no test.</summary>
     static void BeginGame()
     {
         DataUtil.InitData();
@@ -70,6 +70,7 @@ public sealed class TestGame : IDisposable
         var save = SaveManager.GetSavePlayer()!;
         save.actors.Add(new ActorStat { id = "main1", level = 1, hp = 100, hpMax = 100 });
         (save.locId, save.locX, save.locY) = ("主角家", -4.5f, 1.5f);
+        save.UpdateEventStat(SC_GameStart.Played, 1);
     }
 
     /// <summary>Presses a key for one frame, then runs some more.</summary>

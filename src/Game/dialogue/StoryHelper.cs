@@ -52,6 +52,7 @@ public sealed class StoryHelper : Component
             }
             yield return Engine.Wait.PhysicsStep;
         }
+        if (mover.Exists()) mover.Position = target;
     }
 
     public void FaceDire(Entity mover, string direction, Action? onfinish)

@@ -6,6 +6,9 @@ public sealed class EquipmentGrantClient : Component
     /// <summary>The zone issues equipment; without it there is none, but for drops, rewards and found tanks.</summary>
     [NotBuilt] public static bool Supported => false;
 
+    /// <summary>It can be asked now: the game is online, and the connection is up.</summary>
+    [NotBuilt] public static bool Available => false;
+
     /// <summary>One item wanted.</summary>
     public sealed class Ask(string itemId, int num)
     {

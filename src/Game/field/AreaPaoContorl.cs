@@ -47,13 +47,7 @@ public sealed class AreaPaoContorl : Component
     void Burst(Vector3 cell)
     {
         AudioSEManager.instance.OnPao();
-        if (animObj?.Copy(World.tempGameObjRoot) is not { } burst) { Hurt(); return; }
-        burst.Position = cell with { Z = 0 };
-        burst.Child(0)!.Need<I_Anim>().AnimStart(() =>
-        {
-            burst.Destroy();
-            Hurt();
-        });
+        World.Explode(animObj, cell, Hurt);
     }
 
     void Hurt() { if (!World.OnGetMapDamage(damage)) World.isPause = true; }

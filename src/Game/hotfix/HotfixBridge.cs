@@ -12,6 +12,8 @@ public static class HotfixBridge
 
     /// <summary>Asks downloaded code to show something; false when there is none.</summary>
     [NotBuilt] public static bool RequestUi(string kind, string? json) => false;
+    /// <summary>Begins a story that was downloaded.</summary>
+    [NotBuilt] public static void StartStory(string id) { }
     public static void Log(string message) => Vantor.Engine.Log.Info("[Hotfix] " + message);
     /// <summary>Downloaded code uses such an item itself.</summary>
     [NotBuilt] public static bool IsHotUseItem(string itemId) => false;

@@ -97,7 +97,7 @@ public abstract class AnswerPanel : Panel
     protected void Take(ChoiceItem item)
     {
         enable = false;
-        item.action();
+        TalkBase.Guard(item.action);
     }
 
     protected static Entity Layout<T>(Vector2 corner) where T : AnswerPanel, new()

@@ -202,7 +202,7 @@ public sealed partial class GameManager
         save.qianyinTankId = "";
     }
 
-    static void Guarded(string complaint, Action call)
+    internal static void Guarded(string complaint, Action call)
     {
         try { call(); } catch (Exception error) { Log.Warning(complaint + error.Message); }
     }

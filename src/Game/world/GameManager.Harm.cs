@@ -15,6 +15,19 @@ public sealed partial class GameManager
         return GetAliveNum() == before || OnGetMapDamageToDead();
     }
 
+    /// <summary>Plays an explosion on the map.</summary>
+    /// <param name="burst">A template whose first child has the effect.</param>
+    public void Explode(Entity? burst, Vector3 place, Action onEnd)
+    {
+        if (burst?.Copy(tempGameObjRoot) is not { } explosion) { onEnd(); return; }
+        explosion.Position = place with { Z = 0 };
+        explosion.Child(0)!.Need<I_Anim>().AnimStart(() =>
+        {
+            explosion.Destroy();
+            onEnd();
+        });
+    }
+
     static void HurtTank(TankStat? tank, int pieces) { if (tank != null && pieces > 0) tank.sp = Math.Max(0, tank.sp - pieces); }
 
     /// <summary>Animals count too.</summary>

@@ -10,20 +10,22 @@ public sealed partial class GameManager
     /// <summary>People on the map stand a little in front of its things.</summary>
     const float LeaderDepth = -1;
 
-    public void OnTP(string locId, string tpId, bool needFadeIn)
+    /// <summary>False when the party stays where it is.</summary>
+    public bool OnTP(string locId, string tpId, bool needFadeIn)
     {
-        if (!SolanChapterAccess.AllowsMap(locId)) { Log.Info("[地图] 该区域暂未开放：" + locId); return; }
+        if (!SolanChapterAccess.AllowsMap(locId)) { Log.Info("[地图] 该区域暂未开放：" + locId); return false; }
         if (_tpBusy && GameTime.Real - _tpBusyAt < TpBusyTimeoutSec)
         {
             Log.Warning($"[地图] 上一次切图还没走完（{_tpBusyTarget}），忽略这次重复请求：{locId}/{tpId}");
-            return;
+            return false;
         }
-        if (!CanArrive(locId, tpId)) return;
+        if (!CanArrive(locId, tpId)) return false;
 
         (_tpBusy, _tpBusyAt, _tpBusyTarget) = (true, GameTime.Real, $"{locId}/{tpId}");
         string facing = Leader?.directionRecord ?? "Down";
         Leader?.SwitchMoveable(false);
         if (needFadeIn) BlackPanel.GetInstance()!.FadeInFast(Change); else Change();
+        return true;
 
         void Change()
         {
@@ -175,6 +177,8 @@ public sealed partial class GameManager
         LoginSanityCheck.RunOnce();
         SolanChapterAccess.RecordTownArrival(save, activeGameSceneId);
         SolanChapterRuntime.OnPlayerArrived(player!.Position);
+        // A booth has begun to show the arrival; without one nobody does.
+        Event_TpComputerSite.TELEPORTING = false;
     }
 
     static Entity? ArrivalOn(Entity? map, string tpId)

@@ -156,14 +156,14 @@ public sealed partial class GameManager
     }
 
     /// <summary>A narration at whose end the world goes on.</summary>
-    void Tell(string text, Action? then = null) => AsidePanel.instance.Open(text, () => { }, () =>
+    internal void Tell(string text, Action? then = null) => AsidePanel.instance.Open(text, () => { }, () =>
     {
         AsidePanel.instance.Close();
         if (then != null) then(); else isPause = false;
     }, true);
 
     /// <summary>A question with two answers, beside the narration box.</summary>
-    static void Ask(string question, int cursor, (string Text, Action Action) first, (string Text, Action Action) second)
+    internal static void Ask(string question, int cursor, (string Text, Action Action) first, (string Text, Action Action) second)
     {
         YesNoPanel.instance.Open([Row(first), Row(second)], cursor, -160);
         AsidePanel.instance.Open(question, () => { }, () => { }, false);

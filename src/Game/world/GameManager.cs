@@ -212,6 +212,7 @@ public sealed partial class GameManager : Component
         var controller = new Entity("GameManager");
         controller.Add<AudioPlayer>().Loop = true;
         controller.Add<StoryHelper>();
+        controller.Add<TalkManager>();
         var manager = controller.Add<GameManager>();
         (manager.gameSceneCamera, manager.gameSceneRoot, manager.tempGameObjRoot) = (camera, root, temporary);
         manager.teamFollowerPrefab = Templates.Get("Prefab/TeamFollower");

@@ -138,7 +138,7 @@ public sealed partial class PlayerContorlNew
         return world.gameSceneRoot.GetAll<TileMap>().Find(map => map.Entity.Name == "Floor")?.Has(new Vector2(position.X, position.Y)) == true;
     }
 
-    static Vector3 Vector(string direction) => direction switch
+    internal static Vector3 Vector(string direction) => direction switch
     {
         "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => Vector3.Zero,
     };

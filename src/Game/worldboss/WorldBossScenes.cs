@@ -17,6 +17,12 @@ public sealed class WorldBossEnergyRoam : Component
 /// <summary>The event among the people of the ordinary maps.</summary>
 public static class WorldBossPreludeScene
 {
+    /// <summary>True when the event speaks to that person instead.</summary>
+    [NotBuilt] public static bool TryTalk(NpcControl npc) => false;
+    /// <summary>Before its first node; the last one may get the event's choices.</summary>
+    [NotBuilt] public static void PrepareNativeTalk(TalkBase talk, string startId) { }
+    /// <summary>No talk takes up the choices any more.</summary>
+    [NotBuilt] public static void ClearPendingNpcChoices() { }
     /// <summary>Adds the event's choices to those of a townsperson.</summary>
     [NotBuilt] public static List<ChoiceItem> MergeNativeChoices(List<ChoiceItem> native) => native;
     /// <summary>True when it has withdrawn them from the open list.</summary>

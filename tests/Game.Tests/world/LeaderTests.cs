@@ -26,11 +26,11 @@ public class LeaderTests
         TestGame.Tap(Key.Up, frames: 30);                                     // the bookcase is in the way
         var before = Place;
         TestGame.Tap(Key.A);
-        Assert.True(AsidePanel.instance.Entity.Shown);
+        Assert.True(TalkPanel.instance.Entity.Shown);
         TestGame.Tap(Key.Right, frames: 30);
         Assert.Equal(before, Place);
-        for (int press = 0; press < 9 && AsidePanel.instance.Entity.Shown; press++) TestGame.Tap(Key.A);
+        for (int press = 0; press < 9 && TalkPanel.instance.Entity.Shown; press++) TestGame.Tap(Key.A);
         Host.Frames(5);                                                       // the last press has not opened it again
-        Assert.False(AsidePanel.instance.Entity.Shown || GameManager.instance.isPause);
+        Assert.False(TalkPanel.instance.Entity.Shown || GameManager.instance.isPause);
     }
 }

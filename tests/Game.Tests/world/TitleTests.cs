@@ -1,5 +1,6 @@
 using Vantor.Engine;
 using Vantor.Testing;
+using Vantor.Tests.dialogue;
 
 namespace Vantor.Tests;
 
@@ -19,7 +20,7 @@ public class TitleTests
         TestGame.Tap(Key.Right);
         TestGame.Tap(Key.A);
         TestGame.Tap(Key.Y);
-        TestGame.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.isPause == false);
+        OpeningTests.Watch();
         Host.Frames(60);
     }
 

@@ -88,7 +88,7 @@ public sealed class Dog(Ramp coat, Ramp ear, Ramp collar, Ramp ground) : Figure
         return picture.Outlined();
     }
 
-    protected override Picture Walking(View view, int step)
+    public override Picture Walking(View view, int step)
     {
         bool isSide = view == View.Left;
         int low = step == 0 ? 0 : 1;

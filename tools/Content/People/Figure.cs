@@ -23,7 +23,7 @@ public abstract class Figure
     }
 
     /// <param name="step">0 standing, 1 and 2 the steps.</param>
-    protected abstract Picture Walking(View view, int step);
+    public abstract Picture Walking(View view, int step);
 }
 
 public class Person(Look look, string weapon = "") : Figure
@@ -34,5 +34,5 @@ public class Person(Look look, string weapon = "") : Figure
 
     public override void DrawInBattle(Sheet sheet) => new BattlePerson(look, weapon).Draw(sheet);
 
-    protected override Picture Walking(View view, int step) => new WalkingPerson(look, view, step).Picture;
+    public override Picture Walking(View view, int step) => new WalkingPerson(look, view, step).Picture;
 }

@@ -22,6 +22,7 @@ public static class People
         {
             portraits.Add(id, person.Portrait());
             person.DrawWalking(output.Sheet($"People/{id}"));
+            if (id == "文博") ShockMachine.Draw(output.Sheet($"People/{id}电击"), person);
         }
     }
 }

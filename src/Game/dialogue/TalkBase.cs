@@ -1,0 +1,98 @@
+namespace Vantor;
+
+/// <summary>
+/// A dialogue: a table of nodes, built anew from the save at each start. It ends when it is asked for a node that it does not have, as a rule
+/// "t9999". The world stands still meanwhile.
+/// </summary>
+public abstract class TalkBase : Component
+{
+    /// <summary>The dialogue in progress.</summary>
+    public static TalkBase? Current;
+
+    public Dictionary<string, TalkItem> talkDic = [];
+    public Action? onfinish;
+    /// <summary>The object was made for this dialogue and goes with it.</summary>
+    internal bool isInstantiate;
+    bool _talking;
+
+    /// <summary>For <see cref="TalkManager"/>; everybody else asks that.</summary>
+    public void StartTalk(Action? onfinish)
+    {
+        (Current, this.onfinish, _talking) = (this, onfinish, true);
+        GameManager.instance.isPause = true;
+        Try(this, () =>
+        {
+            string startId = OnTalkInit();
+            WorldBossPreludeScene.PrepareNativeTalk(this, startId);
+            HandleTalk(startId);
+        });
+    }
+
+    /// <summary>Fills the table. Overrides call this first.</summary>
+    /// <returns>The first node.</returns>
+    public virtual string OnTalkInit()
+    {
+        talkDic = [];
+        return "t0001";
+    }
+
+    /// <summary>Goes to that node, or ends the dialogue.</summary>
+    public void HandleTalk(string? id) => Try(this, () =>
+    {
+        if (id == null || !talkDic.TryGetValue(id, out var item)) { OnTalkEnd(); return; }
+        TalkPanel.instance.Open(item.sprite, item.talkName, item.talkText, () => ChoicePanel.instance.Open(item.choiceList, 0), () => Try(this, () => GoOn(item)));
+    });
+
+    void GoOn(TalkItem item)
+    {
+        if (item.handleAction != null)
+        {
+            TalkPanel.instance.Close();
+            item.handleAction();
+        }
+        else if (item.choiceList == null) HandleTalk(item.nextTalkId);
+    }
+
+    /// <summary>Overrides call this, and add what follows from the dialogue.</summary>
+    public virtual void OnTalkEnd() => End();
+
+    void End()
+    {
+        _talking = false;
+        if (Current == this) Current = null;
+        WorldBossPreludeScene.ClearPendingNpcChoices();
+        // A battle that the dialogue began keeps the world still.
+        GameManager.instance.isPause = GameManager.instance.BattleSceneBusy();
+        TalkPanel.instance.Close();
+        if (isInstantiate) { Entity.Hide(); Entity.Destroy(); }
+        var finish = onfinish;
+        onfinish = null;
+        finish?.Invoke();
+    }
+
+    /// <summary>Runs a step of the dialogue in progress. One that fails ends the dialogue, so that the player can go on.</summary>
+    public static void Guard(Action step) => Try(Current, step);
+
+    static void Try(TalkBase? talk, Action step)
+    {
+        try { step(); }
+        catch (Exception error) when (talk != null) { talk.Break(error); }
+    }
+
+    void Break(Exception error)
+    {
+        Log.Error($"{GetType().Name}: {error.Message}", error);
+        ChoicePanel.instance.Close();
+        if (_talking) End();
+        else GameManager.instance.isPause = GameManager.instance.BattleSceneBusy();
+    }
+
+    protected void Add(TalkItem item) => talkDic.Add(item.talkId, item);
+
+    /// <summary>Somebody says all that, one text after the other. "&lt;br&gt;" begins a new row.</summary>
+    protected void AddLines(string speaker, List<string> lines)
+    {
+        for (int i = 1; i <= lines.Count; i++)
+            Add(new("t000" + i, speaker, lines[i - 1].Replace("<br>", "\n", StringComparison.Ordinal), null, "t000" + (i + 1)));
+    }
+}

@@ -1,0 +1,104 @@
+namespace Vantor;
+
+/// <summary>
+/// What the events of the maps have in common: the world stands still while one tells something, and most happen once in a game. The save
+/// remembers that under the event's name, so a thing on a map must keep its name for good.
+/// </summary>
+public abstract class MapEvent : Component, I_Event
+{
+    /// <summary>0 until it has happened.</summary>
+    public int eventStat;
+    /// <summary>The flag in the save; made from the names of map and object unless content sets one.</summary>
+    public string eventId = "";
+    /// <summary>Runs once, when the event is over.</summary>
+    public Action? onFinish;
+
+    protected static GameManager World => GameManager.instance;
+    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
+
+    // A map has its name only after its objects have been made.
+    protected override void Started()
+    {
+        if (eventId == "") eventId = World.GetEventId(Entity);
+        eventStat = Save.GetEventStat(eventId);
+        Refresh();
+    }
+
+    public abstract void ExcuteEvent(Action onFinish);
+
+    /// <summary>Shows what the state says.</summary>
+    protected virtual void Refresh() { }
+
+    protected void Remember(int stat)
+    {
+        Save.UpdateEventStat(eventId, stat);
+        Become(stat);
+    }
+
+    /// <summary>For this visit only.</summary>
+    protected void Become(int stat)
+    {
+        eventStat = stat;
+        Refresh();
+    }
+
+    protected void Begin(Action onFinish)
+    {
+        this.onFinish = onFinish;
+        World.isPause = true;
+    }
+
+    /// <summary>The world goes on.</summary>
+    protected void GoOn()
+    {
+        World.isPause = false;
+        End();
+    }
+
+    /// <summary>Whoever asked for the event is told, and the world stays as it is.</summary>
+    protected void End()
+    {
+        var finish = onFinish;
+        onFinish = null;
+        finish?.Invoke();
+    }
+
+    /// <param name="then">When the player has read it; without one the world goes on.</param>
+    protected void Tell(string text, Action? then = null) => World.Tell(text, then ?? GoOn);
+
+    /// <summary>The world stands still until the battle is over. Whoever loses or flees finds everything as it was.</summary>
+    protected void Fight(Entity? enemyGroup, bool banEscape, Action onWin)
+    {
+        // What was handed over for a battle on its way belongs to that one.
+        if (!World.BattleSceneBusy())
+        {
+            (BattleParam.banEscape, BattleParam.onWinBattleAction) = (banEscape, onWin);
+            World.OnBattleForEnemyGroup(enemyGroup);
+        }
+        End();
+    }
+
+    /// <summary>For answers of the server: another game may have been loaded meanwhile.</summary>
+    protected static bool IsStillPlayed(SavePlayer save) => World.Exists() && SaveManager.GetSavePlayer() == save;
+
+    /// <summary>Also heard to its end when this object goes.</summary>
+    protected void PlaySound() => AudioSEManager.instance.PlaySE(Get<AudioPlayer>()?.Clip);
+}
+
+/// <summary>An event whose picture moves.</summary>
+public abstract class MovingMapEvent : MapEvent
+{
+    const float SecondsPerFrame = 0.3f;
+
+    public Sprite[] spriteArr = [];
+    public int spriteIndex;
+    public float timer;
+
+    protected override void PhysicsStep()
+    {
+        if (spriteArr.Length == 0 || (timer += GameTime.Delta) <= SecondsPerFrame) return;
+        timer = 0;
+        spriteIndex = (spriteIndex + 1) % spriteArr.Length;
+        Need<SpriteRenderer>().Sprite = spriteArr[spriteIndex];
+    }
+}

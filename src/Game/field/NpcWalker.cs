@@ -1,0 +1,142 @@
+namespace Vantor;
+
+/// <summary>People who walk over the map by themselves, from cell to cell. They stand beside an <see cref="NpcControl"/>.</summary>
+public abstract class NpcWalker : Component
+{
+    const int PartyLayer = 3;
+    /// <summary>Seconds a picture of the walk is shown.</summary>
+    protected const float spriteSwitchTime = 0.1f;
+
+    /// <summary>Cells a step.</summary>
+    public int gridSize = 1;
+    /// <summary>Cells a second.</summary>
+    public float moveSpeed = 5;
+
+    protected NpcControl? npcContorl;
+    protected Vector3 targetPosition;
+    /// <summary>Where he goes back to when he bumps into the leader.</summary>
+    protected Vector3 lastPos;
+    protected string directionRecord = "Down";
+    int _frame;
+    float _frameTime;
+
+    protected static GameManager World => GameManager.instance;
+    /// <summary>Pictures of the walk.</summary>
+    protected virtual int Frames => 4;
+
+    /// <summary>Not earlier: flags are kept under the map's name, which it has only now.</summary>
+    protected override void Started()
+    {
+        npcContorl = Get<NpcControl>();
+        targetPosition = lastPos = Entity.Position;
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!World.Exists() || World.isPause || !IsReady()) return;
+        if (GameManager.SamePlace(Entity.Position, targetPosition))
+        {
+            Entity.Position = targetPosition;
+            ShowFrame(directionRecord, 0);
+            ChooseStep();
+            return;
+        }
+        var way = targetPosition - Entity.Position;
+        Entity.Position = GameManager.Towards(Entity.Position, targetPosition, moveSpeed * GameTime.Delta);
+        if ((_frameTime += GameTime.Delta) < spriteSwitchTime) return;
+        (_frameTime, _frame) = (0, (_frame + 1) % Frames);
+        ShowFrame(way.Y > 0.001f ? "Up" : way.Y < -0.001f ? "Down" : way.X < 0 ? "Left" : "Right", _frame);
+    }
+
+    /// <summary>Asked in every step of running time.</summary>
+    protected virtual bool IsReady() => true;
+    protected abstract void ChooseStep();
+    protected abstract bool CanStepOn(Vector3 cell, Vector3 direction);
+
+    /// <summary>Looks that way and goes, if nothing is in the way.</summary>
+    protected void Step(string direction)
+    {
+        directionRecord = direction;
+        var way = Way(direction);
+        if (!CanStepOn(Entity.Position + way, way)) return;
+        (lastPos, targetPosition) = (Entity.Position, Entity.Position + way * gridSize);
+    }
+
+    protected static Vector3 Way(string direction) => direction switch
+    {
+        "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, _ => Vector3.UnitX,
+    };
+
+    /// <summary>One of the ways that bring him nearer to the leader, or none when he is as near as that already.</summary>
+    protected string? DrawWayToLeader(float near)
+    {
+        var apart = World.player!.Position - Entity.Position;
+        List<string> ways = [];
+        if (apart.X > near) ways.Add("Right"); else if (apart.X < -near) ways.Add("Left");
+        if (apart.Y > near) ways.Add("Up"); else if (apart.Y < -near) ways.Add("Down");
+        return ways.Count == 0 ? null : ways[Dice.Range(0, ways.Count)];
+    }
+
+    /// <summary>The leader stands still beside him, or across the corner.</summary>
+    protected bool IsLeaderNear => World.Leader is { isMovingFlag: false } leader && Distance(leader.Entity.Position, Entity.Position) <= 1.5f;
+
+    protected static float Distance(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Y), new(b.X, b.Y));
+
+    void ShowFrame(string direction, int index) => npcContorl?.ShowFrame(Enum.Parse<Direction>(direction), index);
+
+    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == PartyLayer) targetPosition = lastPos; }
+}
+
+/// <summary>Comes along behind the leader, until his flag sends him away for good.</summary>
+public sealed class NpcFollower : NpcWalker
+{
+    protected override void Started()
+    {
+        base.Started();
+        if (EventHelper.GetEventStat(World.GetEventId(Entity)) == 1) Entity.Hide();
+    }
+
+    protected override void ChooseStep()
+    {
+        if (!World.player.Exists() || DrawWayToLeader(near: 1) is not { } way) return;
+        if (IsLeaderNear) directionRecord = way; else Step(way);
+    }
+
+    protected override bool CanStepOn(Vector3 cell, Vector3 direction) => TransformUtil.CanMove(cell, direction);
+}
+
+/// <summary>Strolls around the cell where he was placed.</summary>
+public sealed class NpcMoveAround : NpcWalker
+{
+    const float ChoiceTime = 2;
+    static readonly string[] Ways = ["Up", "Down", "Left", "Right"];
+
+    /// <summary>Never farther than that from his cell.</summary>
+    public float moveRange = 5;
+    Vector3 startpos;
+    float _timer;
+
+    protected override int Frames => 2;
+
+    protected override void Started()
+    {
+        base.Started();
+        startpos = Entity.Position;
+    }
+
+    protected override bool IsReady()
+    {
+        _timer += GameTime.Delta;
+        return true;
+    }
+
+    protected override void ChooseStep()
+    {
+        if (_timer < ChoiceTime) return;
+        _timer = 0;
+        string way = Ways[Dice.Range(0, Ways.Length)];
+        if (Distance(Entity.Position + Way(way), startpos) <= moveRange) Step(way);
+    }
+
+    protected override bool CanStepOn(Vector3 cell, Vector3 direction) => TransformUtil.CanMoveForMoveArround(cell, direction);
+}

@@ -1,0 +1,28 @@
+namespace Vantor.Tests.field;
+
+public class WenboTests
+{
+    [Fact]
+    public void Wakes_a_party_that_has_fallen()
+    {
+        using var game = TestGame.World();
+        var save = SaveManager.GetSavePlayer()!;
+        save.actors.Add(new("main2", 3));
+        save.actors.Add(new("main3", 3));
+        (save.actors[0].hp, save.actors[1].hp, save.actors[2].hp) = (0, 0, 1);
+        GameManager.instance.ReviveAllDeadFlow();
+        var doctor = GameManager.instance.GetSceneActive()!.Need("Wenbo").Need<NpcWenbo>();
+        Assert.True(doctor.animArr.Length > 1 && doctor.audioClips.Length == 2);
+        for (int line = 0; line < 3; line++) dialogue.TalkTests.Read();
+        Assert.True(GameManager.instance.isPause && !TalkPanel.instance.Entity.Shown);
+        TestGame.Until(() => !GameManager.instance.isPause, frames: 3000);
+
+        Assert.All(save.actors, member => Assert.Equal(member.GetHpMax(), member.hp));
+        Assert.Equal(2, save.wenboTimes);
+        var leader = GameManager.instance.Leader!;
+        Assert.Equal(new Vector2(1.5f, -4.5f), new Vector2(leader.Entity.Position.X, leader.Entity.Position.Y));
+        Assert.True(leader.moveable && !StoryHelper.instance.isStorying && GameManager.instance.teamFollower.Count == 2);
+        TestGame.Tap(Key.Right, frames: 30);                 // and can walk away
+        Assert.Equal(2.5f, leader.Entity.Position.X, 0.001f);
+    }
+}
