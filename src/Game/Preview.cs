@@ -93,15 +93,25 @@ public static class Preview
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
         if (type == typeof(ActorStat)) return save.actors[0];
         if (type == typeof(TankStat)) return save.tanks[0];
-        if (type == typeof(ItemInstance)) return save.items.FirstOrDefault();
+        if (type == typeof(ItemInstance)) return save.tanks[0].items.Find(item => item.itemType == KindFor(parameter.Member.ReflectedType!)) ?? save.items.FirstOrDefault();
+        if (type == typeof((List<RepairListItem>, int, int))) return save.GetRepairListPage(0, 8);
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
         if (type == typeof(AreaConfig)) return SampleArea();
         if (type == typeof((List<EnemyListItem>, int, int))) return SampleArea().GetEnemyListPage(0, 8);
-        if (type == typeof(ItemType)) return ItemType.HumanHelmet;
+        if (type == typeof(ItemType)) return KindFor(parameter.Member.ReflectedType!);
         if (type == typeof(ItemLsitOpenType)) return ItemLsitOpenType.BaoguoEquip;
         if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
     }
+
+    /// <summary>What a panel of equipment is about.</summary>
+    static ItemType KindFor(Type panel) => panel.Name switch
+    {
+        nameof(TankEquipWeaponPanel) or nameof(ItemToTankAPanel) => ItemType.TankMain,
+        nameof(TankEquipCEPanel) or nameof(ItemToTankBPanel) => ItemType.TankEngine,
+        nameof(TankSelectPanel) => ItemType.TankArmor,
+        _ => ItemType.HumanHelmet,
+    };
 
     /// <summary>All enemies of the game live here.</summary>
     static AreaConfig SampleArea()
@@ -137,7 +147,9 @@ public static class PreviewSave
             (save.nameDic[Tanks[i]], save.actors[i].tankId) = (StringUtil.GetNameById(Tanks[i]), Tanks[i]);
         }
         Dress(save.actors[0]);
+        foreach (var tank in save.tanks) Load(tank);
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
+        save.calls = [.. DataUtil.actorCallConfigDic.Keys];
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
         save.tujianAffixs.AddRange(DataUtil.affixDic.Keys);
@@ -146,6 +158,16 @@ public static class PreviewSave
         (save.killedLegendEnmeyNum1, save.killedLegendEnmeyNum2, save.killedLegendEnmeyNum3) = (321, 210, 99);
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
         foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
+    }
+
+    /// <summary>Some parts of each kind, an armour pack, tools and shells.</summary>
+    static void Load(TankStat tank)
+    {
+        tank.itemMax = 18;
+        foreach (var kind in DataUtil.itemDataDic.Values.Where(data => DataUtil.IsTankItem(data.itemType)).GroupBy(data => data.itemType))
+            (kind.Key == ItemType.TankAmmo ? tank.ammos : tank.items).AddRange(kind.Take(kind.Key == ItemType.TankAmmo ? 12 : 3).Select(data => new ItemInstance(data.id, 1, false, 0, 0)));
+        foreach (var item in tank.items.Where(item => DataUtil.IsTankEquip(item.itemType)).Where((_, i) => i % 3 == 1)) item.SetNewAffix(DataUtil.GetRandomAffixId(item.itemType), 4);
+        (tank.holes[0]!.tankSituation, tank.engine[0]!.tankSituation, tank.tankSituation) = (TankEquipSituation.Broken, TankEquipSituation.Injure, TankEquipSituation.Injure);
     }
 
     /// <summary>Two weapons and all gear but one piece, with the stars of old hunters.</summary>

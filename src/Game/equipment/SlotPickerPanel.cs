@@ -160,7 +160,14 @@ public abstract class SlotPickerPanel : WearingPanel
     /// <summary>Covers the panel of the equipment exactly.</summary>
     protected static (T Picker, Entity Center) Layout<T>(string figure) where T : SlotPickerPanel, new()
     {
-        var panel = Ui.Panel<T>();
+        var picker = Ui.Panel<T>().Need<T>();
+        (var center, picker.left, picker.right) = LayOut(picker.Entity, figure);
+        return (picker, center);
+    }
+
+    /// <summary>The pickers of people and of tanks look alike.</summary>
+    internal static (Entity Center, BtnAnim Left, BtnAnim Right) LayOut(Entity panel, string figure)
+    {
         Ui.Ground(Ui.Place(panel, "C", 0, 0, 1280, 1064), "panel");
         var center = Ui.Box(panel, "Center", "C", 0, 0, 1280, 1064);
         var worn = AddCompared(center, "CurEquip", -66);
@@ -175,10 +182,20 @@ public abstract class SlotPickerPanel : WearingPanel
             Ui.ItemName(row, "Name", "C", -322, 0, 516, 82);
             Ui.Write(Ui.Box(row, "Value", "C", 76, 0, 160, 82), align: Align.Center);
         }
-        var picker = panel.Need<T>();
-        (picker.left, picker.right) = Ui.Page(panel, "B", 0, 86);
+        var (left, right) = Ui.Page(panel, "B", 0, 86);
         Ui.Hints(panel, "B", 0, 32, "X 详情");
-        return (picker, center);
+        return (center, left, right);
+    }
+
+    /// <summary>Kind and range of the attack, for weapons.</summary>
+    internal static void AddRange(Entity center)
+    {
+        foreach (string name in (string[])["CurEquip", "ToEquip"])
+        {
+            Ui.Sign(center.Need(name), "Shuxing", "C", -42, 0);
+            Ui.Write(Ui.Box(center.Need(name), "Range", "C/L", 230, 0, 370, 110));
+        }
+        Ui.Write(Ui.Box(center.Need("CurEquip"), "RangeTitle", "C/L", 230, 77, 200, 44), "范围", TextSize.Small, color: Palette.Sand6);
     }
 
     static Entity AddCompared(Entity center, string name, float y)
@@ -223,12 +240,7 @@ public sealed class HumanEquipWeaponPanel : SlotPickerPanel
     {
         var (picker, center) = Layout<HumanEquipWeaponPanel>("攻击力");
         picker.iconArr = HumanGear.SpritesOf(..HumanGear.WeaponSlots);
-        foreach (string name in (string[])["CurEquip", "ToEquip"])
-        {
-            Ui.Sign(center.Need(name), "Shuxing", "C", -42, 0);
-            Ui.Write(Ui.Box(center.Need(name), "Range", "C/L", 230, 0, 370, 110));
-        }
-        Ui.Write(Ui.Box(center.Need("CurEquip"), "RangeTitle", "C/L", 230, 77, 200, 44), "范围", TextSize.Small, color: Palette.Sand6);
+        AddRange(center);
         return picker.Entity;
     }
 }

@@ -1,21 +1,9 @@
 namespace Vantor;
 
-/// <summary>Puts a piece of the bag on a member, and goes back to the panel from which it was opened.</summary>
-public abstract class WearingPanel : Panel
+/// <summary>Chooses one thing, and goes back to the panel from which it was opened.</summary>
+public abstract class ReturningPanel : Panel
 {
-    public BtnAnim left = null!, right = null!;
-
     protected abstract void ReOpenOpener();
-
-    /// <summary>A refusal is told, and nothing changes.</summary>
-    /// <param name="redraw">Draws the cursor, which is gone meanwhile.</param>
-    protected void PutOn(ActorStat member, int slot, ItemInstance item, Action redraw)
-    {
-        if (!HumanGear.CanWear(member, item)) { Tell(HumanGear.RefusalOf(member, item), redraw); return; }
-        if (!ItemUtil.CanEquipWithoutSplitting(item)) return;
-        HumanGear.PutOn(member, slot, item);
-        GoBack();
-    }
 
     /// <summary>The buttons are dead at once: a second press would exchange the items again.</summary>
     protected void GoBack()
@@ -29,5 +17,21 @@ public abstract class WearingPanel : Panel
         yield return Wait.Seconds(0.1f);
         Entity.Hide();
         ReOpenOpener();
+    }
+}
+
+/// <summary>Puts a piece of the bag on a member.</summary>
+public abstract class WearingPanel : ReturningPanel
+{
+    public BtnAnim left = null!, right = null!;
+
+    /// <summary>A refusal is told, and nothing changes.</summary>
+    /// <param name="redraw">Draws the cursor, which is gone meanwhile.</param>
+    protected void PutOn(ActorStat member, int slot, ItemInstance item, Action redraw)
+    {
+        if (!HumanGear.CanWear(member, item)) { Tell(HumanGear.RefusalOf(member, item), redraw); return; }
+        if (!ItemUtil.CanEquipWithoutSplitting(item)) return;
+        HumanGear.PutOn(member, slot, item);
+        GoBack();
     }
 }
