@@ -7,6 +7,8 @@ public static partial class Ui
 {
     /// <summary>Units that one pixel of the interface's art covers.</summary>
     public const float ArtPixel = 28 / 9f;
+    /// <summary>The same for tanks and monsters that a panel shows enlarged.</summary>
+    public const float EnlargedPixel = 14 / 3f;
     const int Layer = 5;
 
     /// <summary>A picture of the kit.</summary>
