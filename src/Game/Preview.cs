@@ -174,6 +174,14 @@ public static class PreviewSave
         foreach (var kind in DataUtil.itemDataDic.Values.Where(data => DataUtil.IsTankItem(data.itemType)).GroupBy(data => data.itemType))
             (kind.Key == ItemType.TankAmmo ? tank.ammos : tank.items).AddRange(kind.Take(kind.Key == ItemType.TankAmmo ? 12 : 3).Select(data => new ItemInstance(data.id, 1, false, 0, 0)));
         foreach (var item in tank.items.Where(item => DataUtil.IsTankEquip(item.itemType)).Where((_, i) => i % 3 == 1)) item.SetNewAffix(DataUtil.GetRandomAffixId(item.itemType), 4);
+        tank.holeTypes = [TankWeaponType.Main, TankWeaponType.Second, TankWeaponType.Second, TankWeaponType.Special, TankWeaponType.Special];
+        foreach (var (_, slot, type) in TankGear.Holes(tank).ToArray())
+        {
+            // The longest names of all.
+            var longest = DataUtil.itemDataDic.Values.Where(data => data.itemType == type).MaxBy(data => StringUtil.GetNameById(data.id).Length)!;
+            tank.holes[slot] = new ItemInstance(longest.id, 1, false, 0, 0);
+            tank.holes[slot]!.SetNewAffix(DataUtil.GetRandomAffixId(type), 2 * slot + 2);
+        }
         (tank.holes[0]!.tankSituation, tank.engine[0]!.tankSituation, tank.tankSituation) = (TankEquipSituation.Broken, TankEquipSituation.Injure, TankEquipSituation.Injure);
     }
 

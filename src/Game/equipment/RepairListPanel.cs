@@ -124,12 +124,17 @@ public sealed class RepairListPanel : Panel
         RefreshCursor();
     }
 
-    void Say(string text, Action? then = null) => Aside.Open(text, () => { }, () =>
+    void Say(string text, Action? then = null)
     {
-        RefreshBottom();
-        then?.Invoke();
-        TakeFocus(true);
-    }, true);
+        Aside.Open(text, () => { }, () =>
+        {
+            RefreshBottom();
+            then?.Invoke();
+            TakeFocus(true);
+        }, true);
+        // The box was there already: the press that chose must not hurry its text.
+        ButtonExtension.UseUp();
+    }
 
     void Repair(RepairListItem part, ItemInstance kit)
     {

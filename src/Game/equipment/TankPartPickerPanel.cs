@@ -1,41 +1,20 @@
 namespace Vantor;
 
 /// <summary>What sits in one slot of a tank: the parts in the cargo of all tanks that fit there, each compared with the fitted one.</summary>
-public abstract class TankPartPickerPanel : ReturningPanel
+public abstract class TankPartPickerPanel : PagePickerPanel
 {
-    const int ItemsPerPage = 5, RowCount = ItemsPerPage + 1;
-
-    public BtnAnim left = null!, right = null!;
-    /// <summary>0 is "不装备", 1 to 5 are the parts of the page.</summary>
-    public int cursorIndex;
     /// <summary>The kind of part that the slot takes.</summary>
     public ItemType itemType;
-    public int equipIndex;
-    public int pageIndex, pageMax;
-    /// <summary>Rows on the page, with the first one.</summary>
-    public int curPageMaxCount;
     public TankStat? tankStat;
     /// <summary>Each with the tank that carries it.</summary>
     public List<(ItemInstance item, string? tankId)> list = [];
-    public ItemInstance? nowEquipItem;
 
-    protected abstract ItemDetailPanelOpenType DetailType { get; }
     /// <summary>What parts are compared by; 0 for none.</summary>
     protected abstract float FigureOf(ItemInstance? item);
     protected abstract string Written(float figure);
     protected abstract string NameOf(ItemInstance item);
     /// <summary>Whatever else a row says of its part.</summary>
     protected virtual void ShowMore(Entity row, ItemInstance? item) { }
-    protected abstract void ReOpenPicker();
-
-    Entity Center => Entity.Need("Center");
-    Entity RowAt(int index) => Center.Need("Equip" + (index + 1));
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = ReOpenPicker;
-    }
 
     protected void OpenPage(TankStat tank, ItemType type, int slot, int cursor, int page)
     {
@@ -46,13 +25,12 @@ public abstract class TankPartPickerPanel : ReturningPanel
         Entity.Show();
     }
 
-    public void Close() => Entity.Hide();
-
+    protected override ItemInstance? Chosen => GetCurItemInstance().item;
     public (ItemInstance? item, string? tankId) GetCurItemInstance() => cursorIndex == 0 ? default : list.ElementAtOrDefault(cursorIndex - 1);
 
     // ---- What it shows ----
 
-    public void RefreshAll()
+    public override void RefreshAll()
     {
         var save = SaveManager.GetSavePlayer()!;
         (list, pageMax) = save.GetTankEquipByTypesByPage(pageIndex, ItemsPerPage, itemType, tankStat!.id);
@@ -97,7 +75,7 @@ public abstract class TankPartPickerPanel : ReturningPanel
         row.Need("Atk").Need<Text>().Content = $"在{StringUtil.GetTankName(part.tankId!)}货仓";
     }
 
-    public void RefreshCursor()
+    public override void RefreshCursor()
     {
         for (int i = 0; i < curPageMaxCount; i++) RowAt(i).Child(0)!.On = i == cursorIndex && HasFocus;
 
@@ -110,40 +88,7 @@ public abstract class TankPartPickerPanel : ReturningPanel
         ShowMore(preview, chosen);
     }
 
-    // ---- Buttons ----
-
-    protected override void FrameTick()
-    {
-        if (!HasFocus) return;
-        // The details answer to these two themselves while they are shown.
-        bool free = !ItemDetailPanel.instance.Entity.Shown;
-        if (Pad.arrowUpBtn.IsClick()) Move(-1);
-        else if (Pad.arrowDownBtn.IsClick()) Move(1);
-        else if (Pad.arrowLeftBtn.IsClick()) Turn(left, -1);
-        else if (Pad.arrowRightBtn.IsClick()) Turn(right, 1);
-        else if (free && Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); GoBack(); }
-        else if (Pad.aBtn.IsClick()) { Sounds.OnCursorOK(); OnPressEnter(); }
-        else if (free && Pad.xBtn.IsClick() && GetCurItemInstance().item is { } item) { Sounds.OnCursorOK(); ItemDetailPanel.instance.Open(item, DetailType); }
-    }
-
-    void Move(int step)
-    {
-        ItemDetailPanel.instance.Close();
-        Sounds.OnCursorMove();
-        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
-        RefreshCursor();
-    }
-
-    void Turn(BtnAnim arrow, int step)
-    {
-        ItemDetailPanel.instance.Close();
-        Sounds.OnCursorMove();
-        arrow.Active();
-        pageIndex = Paging.Next(pageIndex, step, pageMax);
-        RefreshAll();
-    }
-
-    public void OnPressEnter()
+    public override void OnPressEnter()
     {
         ItemDetailPanel.instance.Close();
         var (part, holder) = GetCurItemInstance();
@@ -160,13 +105,12 @@ public abstract class TankPartPickerPanel : ReturningPanel
 
     // ---- Layout ----
 
-    protected static (T Picker, Entity Center) Layout<T>(string figure) where T : TankPartPickerPanel, new()
+    protected static T LayOut<T>(string figure) where T : TankPartPickerPanel, new()
     {
-        var picker = Ui.Panel<T>().Need<T>();
-        (var center, picker.left, picker.right) = SlotPickerPanel.LayOut(picker.Entity, figure);
+        var (picker, center) = Layout<T>(figure);
         for (int i = 0; i < RowCount; i++)
             Ui.Write(Ui.Box(center.Need("Equip" + (i + 1)), "Atk", "C/R", 596, 0, 400, 82), size: TextSize.Small, align: Align.Right, color: Palette.Sand7);
-        return (picker, center);
+        return picker;
     }
 }
 
@@ -195,8 +139,8 @@ public sealed class TankEquipWeaponPanel : TankPartPickerPanel
 
     public static Entity Blueprint()
     {
-        var (picker, center) = Layout<TankEquipWeaponPanel>("攻击");
-        SlotPickerPanel.AddRange(center);
+        var picker = LayOut<TankEquipWeaponPanel>("攻击");
+        AddRange(picker.Center);
         return picker.Entity;
     }
 }
@@ -225,5 +169,5 @@ public sealed class TankEquipCEPanel : TankPartPickerPanel
     public void ReOpen() => Open(tankStat!, itemType, equipIndex, cursorIndex);
     protected override void ReOpenPicker() => ReOpen();
 
-    public static Entity Blueprint() => Layout<TankEquipCEPanel>("承载").Picker.Entity;
+    public static Entity Blueprint() => LayOut<TankEquipCEPanel>("承载").Entity;
 }

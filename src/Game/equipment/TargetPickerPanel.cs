@@ -79,6 +79,8 @@ public abstract class TargetPickerPanel : Panel
         RefreshList();
         RefreshCursor();
         AsidePanel.instance.Open(text, () => { }, () => StartRoutine(GoOn(leave)), true);
+        // The box was there already: the press that chose must not hurry its text.
+        ButtonExtension.UseUp();
     }
 
     IEnumerable<Wait> GoOn(Action? leave)

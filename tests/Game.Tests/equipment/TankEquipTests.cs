@@ -83,10 +83,12 @@ public class TankEquipTests
         Panel.Open("mine", 4, 0);
         TestGame.Tap(Key.A);
         Assert.True(Panel.HasFocus);
-        ItemToTankAPanel.instance.Open(tank, spare);
+        TankItemListPanel.instance.Open("mine", 0, 0);
+        TestGame.Tap(Key.A);
+        TestGame.Tap(Key.A);
         Assert.False(ItemToTankAPanel.instance.Entity.Shown);
         Read();
-        Assert.True(TankItemListPanel.instance.Entity.On);
+        Assert.True(TankItemListPanel.instance.HasFocus);
         Assert.Equal(gun, tank.holes[0]);
     }
 

@@ -18,14 +18,8 @@ public abstract class ReturningPanel : Panel
         Entity.Hide();
         ReOpenOpener();
     }
-}
 
-/// <summary>Puts a piece of the bag on a member.</summary>
-public abstract class WearingPanel : ReturningPanel
-{
-    public BtnAnim left = null!, right = null!;
-
-    /// <summary>A refusal is told, and nothing changes.</summary>
+    /// <summary>Puts a piece of the bag on a member. A refusal is told, and nothing changes.</summary>
     /// <param name="redraw">Draws the cursor, which is gone meanwhile.</param>
     protected void PutOn(ActorStat member, int slot, ItemInstance item, Action redraw)
     {
