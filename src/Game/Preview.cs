@@ -149,7 +149,7 @@ public static class PreviewSave
         }
         foreach (string id in Parked)
         {
-            save.tanks.Add(new TankStat(id, idRandom: false) { locId = "砂原", tankSituation = TankEquipSituation.Broken });
+            save.tanks.Add(new TankStat(id, idRandom: false) { locId = "砂原车库", tankSituation = TankEquipSituation.Broken });
             save.nameDic[id] = StringUtil.GetNameById(id);
         }
         Dress(save.actors[0]);
