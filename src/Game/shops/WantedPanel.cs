@@ -92,7 +92,7 @@ public sealed class WantedPanel : Panel
     {
         var like = Entity.Need("Text").Need<Text>();
         var notice = Ui.Box(LookRoot, "NoticeText");
-        notice.Need<Rect>().Fill(24, 24, 24, 24);
+        notice.Need<Rect>().Fill(24, 24, 24, TextHeight);
         Ui.Write(notice, description, like.FontSize, Align.Center, like.Tint, pitch: 1.4f);
     }
 
