@@ -102,6 +102,8 @@ public sealed class ChaiZhuangjiaPanel : Panel
         var count = Ui.Ground(Ui.Box(rows, "0", "T", 0, 0, 696, 170), "well");
         Ui.Write(Ui.Box(count, "Label", "L", 28, 0, 200, 170), "拆除", color: Palette.Sand6);
         Ui.Write(Ui.Box(count, "Value", "R", -40, 0, 400, 100), size: digitSize, align: Align.Right);
+        Ui.Arrow(count, "Left", "R", -284, 0);
+        Ui.Arrow(count, "Right", "R", -6, 0);
         string[] labels = ["重量", "承载", "余载"];
         for (int i = 0; i < labels.Length; i++) Ui.Cell(rows, (i + 1).ToString(), "T", 0, -182 - 82 * i, 696, 76, labels[i], color: i == 2 ? Palette.Rust6 : null);
         var arrows = Ui.Box(main, "Arrow", "TR", -72, -60, 240, 170);
@@ -111,6 +113,7 @@ public sealed class ChaiZhuangjiaPanel : Panel
             Ui.Arrow(digit, "Up", "T", 0, 0, lit: true);
             Ui.Arrow(digit, "Down", "B", 0, 0, lit: true);
         }
+        Ui.Hints(main, "TR", -36, -15, "A 拆除", "B 返回");
         return panel;
     }
 }

@@ -65,7 +65,10 @@ public sealed class DipanBasePanel : WorkshopPanel
         for (int i = 0; i < Rows; i++)
         {
             bool isChosen = i == index && HasFocus;
-            Main.Need("List").Child(i)!.Child(0)!.On = isChosen;
+            var row = Main.Need("List").Child(i)!;
+            row.Child(0)!.On = isChosen;
+            // A second click on a row would confirm, and that costs gold: only the hint below does it.
+            row.Need<Plate>().Catches = !isChosen;
             Light(pageleft[i], "arrow_left", isChosen);
             Light(pageright[i], "arrow_right", isChosen);
         }

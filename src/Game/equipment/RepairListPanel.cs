@@ -3,14 +3,10 @@ namespace Vantor;
 public enum RepairListOpenType { Posunxiuli }
 
 /// <summary>Damaged parts of the tanks, for the skill that mends them (破损修理). The skill list owns it.</summary>
-public sealed class RepairListPanel : Panel
+public sealed class RepairListPanel : PagedListPanel
 {
-    const int RowCount = 8;
+    const int Rows = 8;
 
-    public BtnAnim pageleft = null!, pageright = null!;
-    /// <summary>-1 on an empty page.</summary>
-    public int cursorIndex;
-    public int pageIndex, curPageMaxCount, pageMax;
     public RepairListOpenType openType;
     public List<RepairListItem> lsit = [];
     public (List<RepairListItem> page, int pageMax, int total) pageRes;
@@ -37,22 +33,23 @@ public sealed class RepairListPanel : Panel
 
     // ---- What it shows ----
 
-    Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
+    protected override int RowCount => Rows;
+    protected override void DrawPage() => RefreshPage(true);
 
     /// <param name="needRefresh">Something has changed since the page was asked for.</param>
     public void RefreshPage(bool needRefresh)
     {
-        if (needRefresh) pageRes = Save.GetRepairListPage(pageIndex, RowCount);
+        if (needRefresh) pageRes = Save.GetRepairListPage(pageIndex, Rows);
         // The last part of the last page may have been mended.
-        if (pageIndex >= pageRes.pageMax) pageRes = Save.GetRepairListPage(pageIndex = pageRes.pageMax - 1, RowCount);
+        if (pageIndex >= pageRes.pageMax) pageRes = Save.GetRepairListPage(pageIndex = pageRes.pageMax - 1, Rows);
         (lsit, pageMax, curPageMaxCount) = (pageRes.page, pageRes.pageMax, pageRes.page.Count);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = RowAt(i);
             row.On = i < curPageMaxCount;
             if (row.On) ShowRow(row, lsit[i]);
         }
-        cursorIndex = Math.Min(Math.Max(cursorIndex, 0), curPageMaxCount - 1);
+        KeepCursor();
         Entity.Need("Main/P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
         RefreshCursor();
     }
@@ -66,16 +63,6 @@ public sealed class RepairListPanel : Panel
 
     public void RefreshBottom() => Aside.Open("要修理哪一个装备？", () => { }, () => { }, false);
 
-    /// <summary>While something else reads the buttons, the chosen row stays marked.</summary>
-    public void RefreshCursor()
-    {
-        for (int i = 0; i < RowCount; i++)
-        {
-            RowAt(i).Child(0)!.On = i == cursorIndex && HasFocus;
-            RowAt(i).Child(1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
-        }
-    }
-
     // ---- Buttons ----
 
     protected override void FrameTick()
@@ -83,25 +70,7 @@ public sealed class RepairListPanel : Panel
         if (!HasFocus || Pad.xBtn.IsClick()) return;
         if (curPageMaxCount > 0 && Pad.aBtn.IsClick()) { Sounds.OnCursorOK(); OnPressEnter(); }
         else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); SkillListPanel.instance.ReOpen(); }
-        else if (Pad.arrowUpBtn.IsClick()) Move(-1);
-        else if (Pad.arrowDownBtn.IsClick()) Move(1);
-        else if (Pad.arrowLeftBtn.IsClick()) Turn(pageleft, -1);
-        else if (Pad.arrowRightBtn.IsClick()) Turn(pageright, 1);
-    }
-
-    void Move(int step)
-    {
-        Sounds.OnCursorMove();
-        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
-        RefreshCursor();
-    }
-
-    void Turn(BtnAnim arrow, int step)
-    {
-        Sounds.OnCursorMove();
-        arrow.Active();
-        pageIndex = Paging.Next(pageIndex, step, pageMax);
-        RefreshPage(true);
+        else ReadArrows();
     }
 
     public void OnPressEnter()
@@ -116,12 +85,6 @@ public sealed class RepairListPanel : Panel
             Sounds.OnRepair();
             Say("修理成功", () => Repair(part, kit));
         }
-    }
-
-    void TakeFocus(bool take)
-    {
-        MenuPanel.instance.activeUI = take ? Entity : null;
-        RefreshCursor();
     }
 
     void Say(string text, Action? then = null)
@@ -149,7 +112,7 @@ public sealed class RepairListPanel : Panel
     {
         var panel = Ui.Panel<RepairListPanel>(under: nameof(SkillListPanel));
         var main = Ui.Frame(panel, "Main", "T", 210, -28, 1020, 772);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -28 - 80 * i, 956, 76);
             Ui.Marker(row);

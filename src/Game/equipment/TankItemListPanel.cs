@@ -1,19 +1,14 @@
 namespace Vantor;
 
 /// <summary>The cargo (货仓) of a tank, page by page, and what can be done with an item.</summary>
-public sealed partial class TankItemListPanel : Panel
+public sealed partial class TankItemListPanel : PagedListPanel
 {
-    const int RowCount = 7;
+    /// <summary>Enough pages for the largest cargo; places that a tank lacks are covered.</summary>
+    const int Rows = 7, Pages = 3;
 
     public static TankItemListPanel instance = null!;
     public static TankItemListPanel? GetInstance() => instance;
 
-    public BtnAnim pageleft = null!, pageright = null!;
-    /// <summary>-1 on an empty page.</summary>
-    public int cursorIndex;
-    public int pageIndex, curPageMaxCount;
-    /// <summary>Enough for the largest cargo; places that a tank lacks are covered.</summary>
-    public readonly int pageMax = 3;
     public List<ItemInstance> lsit = [];
     public string tankId = "";
 
@@ -53,15 +48,16 @@ public sealed partial class TankItemListPanel : Panel
 
     // ---- What it shows ----
 
-    Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
+    protected override int RowCount => Rows;
+    protected override void DrawPage() => RefreshPage();
 
     public void RefreshPage()
     {
         var tank = Tank;
-        (lsit, _) = tank.GetItemByTypesByPage(pageIndex, RowCount, GetItemTypes());
-        curPageMaxCount = lsit.Count;
-        cursorIndex = Math.Min(Math.Max(cursorIndex, 0), curPageMaxCount - 1);
-        for (int i = 0; i < RowCount; i++) ShowRow(RowAt(i), lsit.ElementAtOrDefault(i), isLacking: i + RowCount * pageIndex >= tank.itemMax);
+        (lsit, _) = tank.GetItemByTypesByPage(pageIndex, Rows, GetItemTypes());
+        (curPageMaxCount, pageMax) = (lsit.Count, Pages);
+        KeepCursor();
+        for (int i = 0; i < Rows; i++) ShowRow(RowAt(i), lsit.ElementAtOrDefault(i), isLacking: i + Rows * pageIndex >= tank.itemMax);
         Entity.Need("Main/Title/Text").Need<Text>().Content = StringUtil.GetTankName(tankId);
         Entity.Need("Main/P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
         RefreshCursor();
@@ -79,24 +75,7 @@ public sealed partial class TankItemListPanel : Panel
         row.Child(4)!.Need<Image>().Sprite = data?.GetSprite();
     }
 
-    /// <summary>While something else reads the buttons, the chosen row stays marked.</summary>
-    public void RefreshCursor()
-    {
-        for (int i = 0; i < RowCount; i++)
-        {
-            var row = RowAt(i);
-            row.Child(0)!.On = i == cursorIndex && HasFocus;
-            row.Child(1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
-        }
-    }
-
     // ---- Buttons ----
-
-    void TakeFocus(bool take)
-    {
-        MenuPanel.instance.activeUI = take ? Entity : null;
-        RefreshCursor();
-    }
 
     protected override void FrameTick()
     {
@@ -115,32 +94,14 @@ public sealed partial class TankItemListPanel : Panel
             TakeFocus(false);
         }
         else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); BaoguoPanel.instance.ReOpen(); }
-        else if (Pad.arrowUpBtn.IsClick()) Move(-1);
-        else if (Pad.arrowDownBtn.IsClick()) Move(1);
-        else if (Pad.arrowLeftBtn.IsClick()) Turn(pageleft, -1);
-        else if (Pad.arrowRightBtn.IsClick()) Turn(pageright, 1);
-    }
-
-    void Move(int step)
-    {
-        Sounds.OnCursorMove();
-        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
-        RefreshCursor();
-    }
-
-    void Turn(BtnAnim arrow, int step)
-    {
-        Sounds.OnCursorMove();
-        arrow.Active();
-        pageIndex = Paging.Next(pageIndex, step, pageMax);
-        RefreshPage();
+        else ReadArrows();
     }
 
     public static Entity Blueprint()
     {
         var panel = Ui.Panel<TankItemListPanel>(under: nameof(MenuPanel));
         var main = Ui.BesideMenu(panel);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -56 - 100 * i, 956, 92);
             Ui.Marker(row);
