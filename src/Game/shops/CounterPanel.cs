@@ -1,18 +1,14 @@
 namespace Vantor;
 
 /// <summary>A counter with one list: pages of seven rows, and below them a frame in which it asks and answers.</summary>
-public abstract class CounterPanel : Panel
+public abstract class CounterPanel : PagedListPanel
 {
-    protected const int RowCount = 7;
+    const int Rows = 7;
     const float RowHeight = 76;
 
-    public BtnAnim pageleft = null!, pageright = null!;
-    /// <summary>-1 on an empty page, and after an answer until it is moved.</summary>
-    public int cursorIndex;
-    public int pageIndex, curPageMaxCount, pageMax;
-
     protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    protected Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
+    protected override int RowCount => Rows;
+    protected override void DrawPage() => RefreshPage();
 
     /// <summary>What X tells about; counters without details have none.</summary>
     protected virtual ItemInstance? ItemAtCursor => null;
@@ -46,31 +42,14 @@ public abstract class CounterPanel : Panel
     protected void ShowPage(int entries, int pages)
     {
         (curPageMaxCount, pageMax) = (entries, pages);
-        cursorIndex = Math.Min(Math.Max(cursorIndex, 0), entries - 1);
+        KeepCursor();
         Entity.Need("Main/P/Page/Page").Need<Text>().Content = Paging.Label(pageIndex, pages);
         RefreshCursor();
-    }
-
-    /// <summary>While something else reads the buttons, the chosen row stays marked.</summary>
-    public void RefreshCursor()
-    {
-        for (int i = 0; i < RowCount; i++)
-        {
-            var row = RowAt(i);
-            row.Child(0)!.On = i == cursorIndex && HasFocus;
-            row.Child(1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
-        }
     }
 
     protected static void Tick(Entity row, bool isPicked) => row.Child(4)!.Need<Image>().Sprite = Sprite.Need(isPicked ? "Image/UI/tick_picked" : "Image/UI/tick_open");
 
     // ---- Buttons ----
-
-    protected void TakeFocus(bool take)
-    {
-        MenuPanel.instance.activeUI = take ? Entity : null;
-        RefreshCursor();
-    }
 
     /// <summary>Gives the player a second to read an answer. No row is chosen meanwhile.</summary>
     protected void Pause(Action then) => StartRoutine([Wait.Seconds(1)], then);
@@ -87,27 +66,9 @@ public abstract class CounterPanel : Panel
         else if (Pad.aBtn.IsClick()) { Sounds.OnCursorOK(); OnPressEnter(); }
         else if (Pad.yBtn.IsClick()) OnPressConfirm();
         else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
-        else if (Pad.arrowUpBtn.IsClick()) Move(Math.Max(cursorIndex, 0), -1);
-        else if (Pad.arrowDownBtn.IsClick()) Move(cursorIndex, 1);
-        else if (Pad.arrowLeftBtn.IsClick()) Turn(pageleft, -1);
-        else if (Pad.arrowRightBtn.IsClick()) Turn(pageright, 1);
         else if (Pad.lBtn.IsClick()) OnShoulder(-1);
         else if (Pad.rBtn.IsClick()) OnShoulder(1);
-    }
-
-    void Move(int from, int step)
-    {
-        Sounds.OnCursorMove();
-        if (curPageMaxCount > 0) cursorIndex = Paging.Next(from, step, curPageMaxCount);
-        RefreshCursor();
-    }
-
-    void Turn(BtnAnim arrow, int step)
-    {
-        Sounds.OnCursorMove();
-        arrow.Active();
-        pageIndex = Paging.Next(pageIndex, step, pageMax);
-        RefreshPage();
+        else ReadArrows();
     }
 
     // ---- Layout ----
@@ -123,7 +84,7 @@ public abstract class CounterPanel : Panel
         Ui.Write(Ui.Box(head, "Name", "TL", 44, -22, 420, 66), title, color: Palette.Rust6);
         var counter = panel.Need<T>();
         (counter.pageleft, counter.pageright) = Ui.Page(head, "T", 0, -28);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -110 - 79 * i, 1226, RowHeight);
             Ui.Marker(row);

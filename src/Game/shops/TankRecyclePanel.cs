@@ -130,7 +130,7 @@ public sealed class TankRecyclePanel : CounterPanel
     public static Entity Blueprint()
     {
         var (panel, main, bottom) = Layout<TankRecyclePanel>("战车回收", nameAt: 220, height: 200, "Y 回收");
-        for (int i = 0; i < RowCount; i++) Ui.Picture(main.Need(i.ToString()), "Tank", "L", 92, 0, 112, 70);
+        for (int i = 0; i < panel.RowCount; i++) Ui.Picture(panel.RowAt(i), "Tank", "L", 92, 0, 112, 70);
         Ui.Cell(main, "Money", "T", 420, -20, 396, 66, "所持金");
         Ui.Cell(bottom, "Total", "TL", 32, -28, 589, 92, "合计", TextSize.Head, Palette.Rust6);
         Ui.Write(Ui.Box(bottom, "Result", "TL", 48, -30, 900, 140), color: Palette.Stone6, pitch: 1.42f);

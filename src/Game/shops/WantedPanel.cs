@@ -47,7 +47,7 @@ public sealed class WantedPanel : Panel
         (noticeWasPaused, noticeReturned) = (wasPaused, returned);
         Clear();
         var size = new Vector2(crop.Z * portrait.Width, crop.W * portrait.Height);
-        var area = ((int)(crop.X * portrait.Width), (int)((1 - crop.Y - crop.W) * portrait.Height), (int)size.X, (int)size.Y);
+        var area = (MathUtil.RoundInt(crop.X * portrait.Width), MathUtil.RoundInt((1 - crop.Y - crop.W) * portrait.Height), MathUtil.RoundInt(size.X), MathUtil.RoundInt(size.Y));
         var fitted = Fit(size.X / size.Y);
         Ui.Picture(LookRoot, "NoticePortrait", "T", 0, -Margin, fitted.X, fitted.Y, new Sprite("NoticePortrait", portrait, area, new(0.5f)));
     }

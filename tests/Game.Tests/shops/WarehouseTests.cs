@@ -36,6 +36,8 @@ public class WarehouseTests
         TestGame.Tap(Key.Y);
         Assert.Equal("没有选中任何东西", TextOf(Store, "Bottom/Text"));
         TestGame.Until(() => Store.HasFocus);
+        TestGame.Tap(Key.Up);
+        Assert.Equal(6, Store.cursorIndex);
         TestGame.Tap(Key.B);
         Assert.Equal((false, false), (Store.Entity.Shown, GameManager.instance.isPause));
     }
