@@ -83,12 +83,13 @@ public static class Preview
         {
             "content" => LongText,
             "tankId" => save.tanks[0].id,
+            "wantedId" => "Wanted_0003",
             _ => "镇长巴斯",
         };
         if (type == typeof(int)) return parameter.Name switch { "gold" => 120, "maxNum" => 48, _ => 0 };
         if (type == typeof(List<LiftData>)) return Enumerable.Range(1, 10).Select(i => new LiftData { id = i + "F" }).ToList();
         if (type == typeof((int, int))) return (0, 3);
-        if (type == typeof(bool)) return true;
+        if (type == typeof(bool)) return parameter.Name != "isFree";
         if (type == typeof(Action)) return () => { };
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
         if (type == typeof(ActorStat)) return save.actors[0];
@@ -125,7 +126,7 @@ public static class Preview
 /// <summary>A save in which every list has something to show.</summary>
 public static class PreviewSave
 {
-    static readonly string[] Members = ["main1", "main2", "main3", "maindog1"], Tanks = ["tank_wenshi", "tank_jipu", "tank_jiuhuche"];
+    static readonly string[] Members = ["main1", "main2", "main3", "maindog1"], Tanks = ["tank_wenshi", "tank_jipu", "tank_jiuhuche"], Parked = ["tank_tiezong", "no4", "no5", "no6"];
 
     public static void Begin()
     {
@@ -146,8 +147,14 @@ public static class PreviewSave
             save.tanks.Add(new TankStat(Tanks[i], idRandom: false));
             (save.nameDic[Tanks[i]], save.actors[i].tankId) = (StringUtil.GetNameById(Tanks[i]), Tanks[i]);
         }
+        foreach (string id in Parked)
+        {
+            save.tanks.Add(new TankStat(id, idRandom: false) { locId = "砂原车库", tankSituation = TankEquipSituation.Broken });
+            save.nameDic[id] = StringUtil.GetNameById(id);
+        }
         Dress(save.actors[0]);
         foreach (var tank in save.tanks) Load(tank);
+        save.warehouseList.AddRange(save.tanks[^1].items);
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
         save.calls = [.. DataUtil.actorCallConfigDic.Keys];
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);

@@ -4,7 +4,7 @@ namespace Vantor;
 public abstract class PagedListPanel : Panel
 {
     public BtnAnim pageleft = null!, pageright = null!;
-    /// <summary>-1 on an empty page.</summary>
+    /// <summary>-1 on an empty page, and where no row is chosen until it is moved.</summary>
     public int cursorIndex;
     public int pageIndex, pageMax, curPageMaxCount;
 
@@ -44,7 +44,7 @@ public abstract class PagedListPanel : Panel
     void Move(int step)
     {
         Sounds.OnCursorMove();
-        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
+        if (curPageMaxCount > 0) cursorIndex = Paging.Next(Math.Max(cursorIndex, step < 0 ? 0 : -1), step, curPageMaxCount);
         RefreshCursor();
     }
 

@@ -11,9 +11,6 @@ public sealed class TankSelectPanel : TargetPickerPanel
     public static TankSelectPanel instance = null!;
     public static TankSelectPanel? GetInstance() => instance;
 
-    /// <summary>How the warehouse's list comes back. It sets this when it is created.</summary>
-    public static Action? WayBackToWarehouse;
-
     public TankSelectPanelOpenType openType;
     public List<string> tanks = [];
     /// <summary>Carries the item; none for one from the warehouse.</summary>
@@ -25,18 +22,36 @@ public sealed class TankSelectPanel : TargetPickerPanel
     public void Open(ItemInstance item, TankSelectPanelOpenType openType, string? originTankId)
     {
         (this.openType, this.originTankId) = (openType, originTankId);
-        OpenFor(item);
+        FindTanks();
+        if (maxCount > 0) OpenFor(item); else TellThereIsNone();
     }
 
     public void ReOpen() => Open(item!, openType, originTankId);
 
-    protected override void HandleCommon()
+    /// <summary>An empty list would leave nothing to choose.</summary>
+    void TellThereIsNone()
     {
-        bool isGift = openType == TankSelectPanelOpenType.GiveItem;
-        tanks = [.. Save.actors.Select(member => member.tankId).OfType<string>().Where(id => id != "" && !(isGift && id == originTankId))];
+        MenuPanel.instance.activeUI = null;
+        AsidePanel.instance.Open("没有其他战车！", () => { }, () =>
+        {
+            AsidePanel.instance.Close();
+            ShowList();
+        }, true);
+    }
+
+    bool IsGift => openType == TankSelectPanelOpenType.GiveItem;
+
+    void FindTanks()
+    {
+        tanks = [.. Save.actors.Select(member => member.tankId).OfType<string>().Where(id => id != "" && !(IsGift && id == originTankId))];
         if (Save.qianyinTankId is { Length: > 0 } towed && towed != originTankId) tanks.Add(towed);
         maxCount = tanks.Count;
-        Ask(isGift || IsFromWarehouse ? $"把{item!.GetShowName()}放到哪辆战车?" : $"对哪辆战车使用{ItemName}?");
+    }
+
+    protected override void HandleCommon()
+    {
+        FindTanks();
+        Ask(IsGift || IsFromWarehouse ? $"把{item!.GetShowName()}放到哪辆战车?" : $"对哪辆战车使用{ItemName}?");
     }
 
     protected override void RenderListItem(Entity row, int index)
@@ -55,7 +70,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
 
     protected override void OnBack()
     {
-        if (IsFromWarehouse) WayBackToWarehouse?.Invoke(); else base.OnBack();
+        if (IsFromWarehouse) WarehouseLoadPanel.instance.ReOpen(); else base.OnBack();
     }
 
     protected override void OnPressEnter()
@@ -99,7 +114,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
 
     void ShowList()
     {
-        if (IsFromWarehouse) WayBackToWarehouse?.Invoke(); else TankItemListPanel.instance.ComeBack();
+        if (IsFromWarehouse) WarehouseLoadPanel.instance.ReOpen(); else TankItemListPanel.instance.ComeBack();
     }
 
     public static Entity Blueprint()

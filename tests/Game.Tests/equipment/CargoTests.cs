@@ -83,6 +83,21 @@ public class CargoTests
     }
 
     [Fact]
+    public void An_only_tank_has_nobody_to_give_to()
+    {
+        using var game = TestGame.World();
+        var tank = Tank("mine");
+        tank.items.Add(Item("tool", ItemType.TankTool));
+        OpenCargo(tank);
+        TestGame.Tap(Key.A);
+        TestGame.Tap(Key.Down);
+        TestGame.Tap(Key.A);
+        Assert.Equal("没有其他战车！", AsidePanel.instance.contetnAniming);
+        Read();
+        Assert.Equal((true, false, 1), (Cargo.HasFocus, TankSelectPanel.instance.Entity.Shown, tank.items.Count));
+    }
+
+    [Fact]
     public void The_medkit_heals_up_to_what_the_equipment_adds()
     {
         using var game = TestGame.World();

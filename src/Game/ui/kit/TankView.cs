@@ -4,7 +4,7 @@ namespace Vantor;
 public sealed class TankView : Widget
 {
     /// <summary>Units that a pixel of the tank covers, and what is left of that when it is too large for the frame.</summary>
-    const float Enlarged = 14 / 3f, Plain = Ui.ArtPixel;
+    const float Enlarged = Ui.EnlargedPixel, Plain = Ui.ArtPixel;
     const float Rim = 10, FloorHeight = 78, FeetHeight = 30, ShadowHeight = 16;
 
     readonly Image _picture = new() { Sliced = false }, _ground = new();
