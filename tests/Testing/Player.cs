@@ -65,6 +65,15 @@ public static class Player
         }
     }
 
+    /// <summary>Everybody takes a tank that stands here.</summary>
+    public static void Board()
+    {
+        GoOn();
+        TestGame.Tap(Key.L, frames: 10);
+        TestGame.Tap(Key.A, frames: 10);
+        GoOn();
+    }
+
     static (float, float) At(Entity thing) => (Middle(thing.Position.X), Middle(thing.Position.Y));
 
     /// <summary>The first map of the shortest way.</summary>
@@ -84,13 +93,16 @@ public static class Player
         throw new InvalidOperationException($"no way leads from {Map} to {goal}");
     }
 
-    /// <summary>Walks to and fro until that many battles are over.</summary>
+    /// <summary>Walks to and fro until that many battles are over, or one is lost.</summary>
     public static void Hunt(int battles)
     {
+        string map = Map;
         int end = Battles + battles;
-        while (Battles < end)
-            foreach (var (_, _, key) in Ways.AsSpan()[2..])
-                for (int steps = 0; steps < 8 && Battles < end; steps++) Step(key);
+        for (int steps = 0; Battles < end && Map == map; steps++)
+        {
+            if (steps > 200 * battles) throw new InvalidOperationException($"nobody attacks on {Map} at {Cell}");
+            Step(steps / 8 % 2 == 0 ? Key.Left : Key.Right);
+        }
     }
 
     /// <summary>Goes before a person or a thing, turns to it, presses A and then those keys; reads on afterwards.</summary>

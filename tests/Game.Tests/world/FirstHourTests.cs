@@ -38,11 +38,10 @@ public class FirstHourTests
             Say();
         }
         Player.WalkTo(-5.5f, -6.5f);
-        TestGame.Tap(Key.A, 30); Player.GoOn(); Say();
-        Player.TravelTo("大地图"); Say();
-        for (int i = 0; i < 8; i++) { Player.Hunt(3); Say(); Player.TravelTo("大地图"); }
-        foreach (var boss in GameManager.instance.GetSceneActive()!.GetAll<Event_MapEnemy>()) Console.WriteLine(boss.Entity.Name + boss.Entity.Position);
-        Dump();
+        TestGame.Tap(Key.A, 30); Player.GoOn();
+        Player.Board(); Say();
+        for (int i = 0; i < 6; i++) { Player.TravelTo("大地图"); Player.Hunt(3); Say(); }
+        for (int i = 0; i < 6 && SaveManager.GetSavePlayer()!.GetEventStat("Wanted_0001") == 0; i++) { Player.TravelTo("大地图"); if (i > 0) Player.Hunt(10); Say(); Player.TravelTo("大地图"); Player.Use("沙怪"); Say(); }
     }
     static void Say()
     {
