@@ -93,6 +93,7 @@ public static class Preview
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
         if (type == typeof(ActorStat)) return save.actors[0];
         if (type == typeof(TankStat)) return save.tanks[0];
+        if (type == typeof(TaskInstance)) return save.tasks[0];
         if (type == typeof(ItemInstance)) return save.items.FirstOrDefault();
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
         if (type == typeof(AreaConfig)) return SampleArea();
@@ -137,6 +138,8 @@ public static class PreviewSave
             (save.nameDic[Tanks[i]], save.actors[i].tankId) = (StringUtil.GetNameById(Tanks[i]), Tanks[i]);
         }
         Dress(save.actors[0]);
+        foreach (var quest in Templates.All("Prefab/Task")) TaskHelper.AddTask(quest.Name);
+        foreach (var quest in save.tasks.Skip(3).Take(3)) quest.taskStat = TaskStat.Finished;
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
