@@ -139,7 +139,7 @@ public static class PreviewSave
         }
         Dress(save.actors[0]);
         foreach (var quest in Templates.All("Prefab/Task")) TaskHelper.AddTask(quest.Name);
-        foreach (var quest in save.tasks.Skip(3).Take(3)) quest.taskStat = TaskStat.Finished;
+        foreach (var quest in save.tasks.Skip(2)) quest.taskStat = TaskStat.Finished;
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
