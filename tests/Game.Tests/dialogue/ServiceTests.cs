@@ -112,4 +112,30 @@ public class ServiceTests
         Assert.Equal((right == 4 ? 1 : 0, right != 4), (SaveManager.GetPPValue("jiasu0"), hunter.Shown));
         Assert.Null(TalkBase.Current);
     }
+
+    static string Rows(string id) => string.Join(",", TalkBase.Current!.talkDic[id].choiceList!.Select(choice => choice.text));
+
+    [Fact]
+    public void Tank_shops_sell_shells_apart_and_buy_from_the_tanks_that_came_along()
+    {
+        using var game = TestGame.Rich();
+        string shell = DataUtil.itemDataDic.Values.First(data => data.itemType == ItemType.TankAmmo).id;
+        (Save.actors[0].tankId, Save.actors[1].tankId, Save.actors[2].tankId) = ("", "tank_jipu", "");
+        Save.qianyinTankId = "tank_wenshi";
+        NpcControl.shopList = ["repair00"];
+        Start<TalkTankItemShop>();
+        Assert.Equal("买什么！,卖什么！,没事！", Rows("t0001"));
+        Answer("没事！");
+        NpcControl.shopList = ["repair00", shell];
+        Start<TalkTankItemShop>();
+        Assert.Equal("买什么！,买炮弹,卖什么！,没事！", Rows("t0001"));
+        Answer("卖什么！");
+        Assert.Equal($"{StringUtil.GetTankName("tank_jipu")},{StringUtil.GetTankName("tank_wenshi")}", Rows("t2000"));
+        Answer(StringUtil.GetTankName("tank_wenshi"));
+        Assert.Null(TalkBase.Current);
+
+        foreach (var tank in Save.tanks) tank.isRent = true;
+        Start<TalkEngineUpgrade>();
+        Assert.StartsWith("没有看到可改造的战车", Read(), StringComparison.Ordinal);
+    }
 }

@@ -14,6 +14,10 @@ public abstract class ServiceTalk : TalkBase
     protected void Say(string id, string text, Action then) => Add(new(id, nameNpc, text, null, then));
     protected void Ask(string id, string text, params List<ChoiceItem> answers) => Add(new(id, nameNpc, text, null, answers));
 
+    /// <summary>An answer that ends the talk, and then opens something.</summary>
+    protected ChoiceItem Opening(string text, Action open) => Choice(text, () => { HandleTalk(Leave); open(); });
+    protected static List<ChoiceItem> EachTank(List<string> tankIds, Func<string, string, ChoiceItem> answer) => [.. tankIds.Select(id => answer(StringUtil.GetTankName(id), id))];
+
     /// <summary>Goes to a node whose text is only known now.</summary>
     protected void GoTo(string id, string text)
     {
