@@ -138,4 +138,34 @@ public class ServiceTests
         Start<TalkEngineUpgrade>();
         Assert.StartsWith("没有看到可改造的战车", Read(), StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData(false, 0, "paid")]
+    [InlineData(false, -1, "refused")]
+    [InlineData(true, -1, "free")]
+    public void Repairs_cost_what_was_said_and_nothing_at_home(bool isFather, int change, string expected)
+    {
+        using var game = TestGame.Rich();
+        foreach (var each in Save.tanks) each.HandleRepairAll();
+        var tank = Save.GetTankStatById(Save.actors[1].tankId!)!;
+        void Begin() { if (isFather) Start<TalkBaba>(); else Start<TalkTankFixer>(); }
+        string repair = isFather ? "修理" : "战车的修理";
+        Begin();
+        Answer(repair);
+        Read();
+        Assert.StartsWith("开玩笑的", Read(), StringComparison.Ordinal);
+
+        tank.tankSituation = TankEquipSituation.Broken;
+        int price = tank.GetRepaiGold(GameManager.instance.GetActiveTownConsumeRate());
+        int gold = Save.gold = price + change;
+        Begin();
+        Answer(repair);
+        Answer(StringUtil.GetTankName(tank.id));
+        Assert.True(CanvasManager.instance.Entity.Need("MoneyPanel").Shown);
+        Assert.Contains($"一共{price}G", TalkBase.Current!.talkDic["t1001"].talkText, StringComparison.Ordinal);
+        Answer("是");
+        if (expected != "paid") Read();
+        Assert.Equal((expected == "paid" ? 0 : gold, expected == "refused"), (Save.gold, tank.IsNeedRepair()));
+        Assert.False(TalkBase.Current != null || CanvasManager.instance.Entity.Need("MoneyPanel").Shown);
+    }
 }
