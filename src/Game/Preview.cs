@@ -91,9 +91,9 @@ public static class Preview
         if (type == typeof(bool)) return true;
         if (type == typeof(Action)) return () => { };
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
+        if (type == typeof(TaskInstance)) return save.tasks[0];
         if (type == typeof(ActorStat)) return save.actors[0];
         if (type == typeof(TankStat)) return save.tanks[0];
-        if (type == typeof(TaskInstance)) return save.tasks[0];
         if (type == typeof(ItemInstance)) return save.items.FirstOrDefault();
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
         if (type == typeof(AreaConfig)) return SampleArea();
@@ -138,8 +138,6 @@ public static class PreviewSave
             (save.nameDic[Tanks[i]], save.actors[i].tankId) = (StringUtil.GetNameById(Tanks[i]), Tanks[i]);
         }
         Dress(save.actors[0]);
-        foreach (var quest in Templates.All("Prefab/Task")) TaskHelper.AddTask(quest.Name);
-        foreach (var quest in save.tasks.Skip(2)) quest.taskStat = TaskStat.Finished;
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
@@ -147,6 +145,8 @@ public static class PreviewSave
         foreach (var wanted in DataUtil.GetWantedListByOrder().Take(8)) save.wantedRecords.Add(new(wanted.id, 28) { receiveGold = true });
         (save.killedEnmeyNum, save.meetLegendEnmeyNum, save.gamePastMinutes) = (12345, 678, 123 * 60 + 45);
         (save.killedLegendEnmeyNum1, save.killedLegendEnmeyNum2, save.killedLegendEnmeyNum3) = (321, 210, 99);
+        foreach (var quest in Templates.All("Prefab/Task")) TaskHelper.AddTask(quest.Name);
+        foreach (var quest in save.tasks.Skip(2)) quest.taskStat = TaskStat.Finished;
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
         foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
     }
