@@ -92,6 +92,7 @@ public static class Preview
         if (type == typeof(bool)) return parameter.Name != "isFree";
         if (type == typeof(Action)) return () => { };
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
+        if (type == typeof(TaskInstance)) return save.tasks[0];
         if (type == typeof(ActorStat)) return save.actors[0];
         if (type == typeof(TankStat)) return save.tanks[0];
         if (type == typeof(ItemInstance)) return save.tanks[0].items.Find(item => item.itemType == KindFor(parameter.Member.ReflectedType!)) ?? save.items.FirstOrDefault();
@@ -163,6 +164,8 @@ public static class PreviewSave
         foreach (var wanted in DataUtil.GetWantedListByOrder().Take(8)) save.wantedRecords.Add(new(wanted.id, 28) { receiveGold = true });
         (save.killedEnmeyNum, save.meetLegendEnmeyNum, save.gamePastMinutes) = (12345, 678, 123 * 60 + 45);
         (save.killedLegendEnmeyNum1, save.killedLegendEnmeyNum2, save.killedLegendEnmeyNum3) = (321, 210, 99);
+        foreach (var quest in Templates.All("Prefab/Task")) TaskHelper.AddTask(quest.Name);
+        foreach (var quest in save.tasks.Skip(2)) quest.taskStat = TaskStat.Finished;
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
         foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
     }
