@@ -186,6 +186,7 @@ public static class PreviewSave
             tank.holes[slot]!.SetNewAffix(DataUtil.GetRandomAffixId(type), 2 * slot + 2);
         }
         (tank.holes[0]!.tankSituation, tank.engine[0]!.tankSituation, tank.tankSituation) = (TankEquipSituation.Broken, TankEquipSituation.Injure, TankEquipSituation.Injure);
+        tank.sp = tank.GetSpMax();
     }
 
     /// <summary>Two weapons and all gear but one piece, with the stars of old hunters.</summary>

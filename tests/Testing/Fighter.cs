@@ -15,7 +15,12 @@ public sealed class Fighter(Random choice)
         {
             Host.Step();
             if (BattleManager.GetInstance() is { } battle && BattleMsgPanel.GetInstance() is { } message && !battle._battleEndStarted) Act(battle, message);
-            else if (!GameManager.instance.BattleSceneBusy() && !GameManager.instance.isPause) return frame;
+            else if (!GameManager.instance.BattleSceneBusy())
+            {
+                if (!GameManager.instance.isPause) return frame;
+                // The doctor talks while he works.
+                TestGame.Tap(Key.A, frames: 5);
+            }
         }
         throw new TimeoutException($"the battle against {group.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}");
     }

@@ -176,14 +176,20 @@ public sealed partial class GameManager
         {
             Log.Warning("[战斗收尾] 文博复活流程失败（已兜底继续收尾）：" + error.Message);
             ReviveTeamFallback();
+            StoryHelper.OnEnd();
         }
     }
 
     /// <summary>The world moves again, and whoever waited for the battle's end has his turn.</summary>
     void GoOn(bool isAlive, bool isWin, Action? afterwards)
     {
-        isPause = false;
-        EnsureWorldMoveable($"战斗收尾（isAlive={isAlive} isWin={isWin}）");
+        // The doctor sets the leader free himself: who walked off his table would never wake up.
+        bool isBeingRevived = !isAlive && StoryHelper.GetInstance()?.isStorying == true;
+        if (!isBeingRevived)
+        {
+            isPause = false;
+            EnsureWorldMoveable($"战斗收尾（isAlive={isAlive} isWin={isWin}）");
+        }
         worldMoveGateArmed = false;
         LoosenTow(isAlive);
         if (isWin) afterwards?.Invoke();

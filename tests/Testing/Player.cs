@@ -1,0 +1,193 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Testing;
+
+/// <summary>Plays the world by keys alone, like somebody who looks where he goes, reads everything and shoots at whatever stands first.</summary>
+public static class Player
+{
+    const int LongestWait = 60 * 60 * 10;
+    static readonly List<int> PartyLayers = [3, 5];
+    static readonly (int X, int Y, int Key)[] Ways = [(0, 1, Key.Up), (0, -1, Key.Down), (-1, 0, Key.Left), (1, 0, Key.Right)];
+
+    static GameManager World => GameManager.instance;
+    static PlayerContorlNew Leader => World.Leader!;
+    public static string Map => World.activeGameSceneId!;
+    /// <summary>Cells have their middle at a half.</summary>
+    public static (float X, float Y) Cell => (Middle(Leader.Entity.Position.X), Middle(Leader.Entity.Position.Y));
+    static float Middle(float place) => MathF.Floor(place) + 0.5f;
+
+    static string State => $"battle {World.BattleSceneBusy()}, paused {World.isPause}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name))}, reads {MenuPanel.instance.activeUI?.Name}";
+    static bool IsFree =>
+        !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
+
+    public static int Battles { get; private set; }
+
+    /// <summary>Reads on, fights and waits until the leader is free again.</summary>
+    public static void GoOn()
+    {
+        bool wasFighting = false;
+        for (int frame = 0, free = 0; free < 5; frame++)
+        {
+            if (frame > LongestWait) throw new TimeoutException($"{Map} {Cell}: the world does not go on: {State}");
+            free = IsFree ? free + 1 : 0;
+            if (World.BattleSceneBusy() != wasFighting && !(wasFighting = !wasFighting)) Battles++;
+            // A name is taken as it stands.
+            if (free == 0 && frame % 6 == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
+            else Host.Step();
+        }
+    }
+
+    /// <summary>Walks there, whatever comes between.</summary>
+    public static void WalkTo(float x, float y)
+    {
+        GoOn();
+        string map = Map;
+        for (int steps = 0; Map == map && Cell != (x, y); steps++)
+        {
+            if (steps > 2000 || NextKey((x, y)) is not { } key) throw new InvalidOperationException($"{map}: no way from {Cell} to {(x, y)}");
+            Step(key);
+        }
+    }
+
+    /// <summary>Through doors, stairs and gates, whatever comes between: who falls begins again where he wakes up.</summary>
+    public static void TravelTo(string map)
+    {
+        GoOn();
+        for (int tries = 0; Map != map; tries++)
+        {
+            string next = NextMap(map);
+            var way = World.GetSceneActive()!.GetAll<TpsiteControl>().First(way => way.locId == next && (Cell == At(way.Entity) || NextKey(At(way.Entity)) != null));
+            if (tries > 50) throw new InvalidOperationException($"{Map}: {map} is never reached");
+            var (x, y) = At(way.Entity);
+            WalkTo(x, y);
+            GoOn();
+        }
+    }
+
+    /// <summary>Everybody takes a tank that stands here.</summary>
+    public static void Board()
+    {
+        GoOn();
+        TestGame.Tap(Key.L, frames: 10);
+        TestGame.Tap(Key.A, frames: 10);
+        GoOn();
+    }
+
+    static (float, float) At(Entity thing) => (Middle(thing.Position.X), Middle(thing.Position.Y));
+
+    /// <summary>The first map of the shortest way.</summary>
+    static string NextMap(string goal)
+    {
+        var came = new Dictionary<string, string> { [Map] = "" };
+        var open = new Queue<string>([Map]);
+        while (open.TryDequeue(out var map))
+        {
+            foreach (var way in PrefabUtil.GetGameSceneObj(map)?.GetAll<TpsiteControl>().ToArray() ?? [])
+            {
+                if (string.IsNullOrEmpty(way.locId) || !came.TryAdd(way.locId, map == Map ? way.locId : came[map])) continue;
+                if (way.locId == goal) return came[goal];
+                open.Enqueue(way.locId);
+            }
+        }
+        throw new InvalidOperationException($"no way leads from {Map} to {goal}");
+    }
+
+    /// <summary>Walks to and fro until that many battles are over, or one is lost.</summary>
+    public static void Hunt(int battles)
+    {
+        string map = Map;
+        int end = Battles + battles;
+        for (int steps = 0; Battles < end && Map == map; steps++)
+        {
+            if (steps > 200 * battles) throw new InvalidOperationException($"nobody attacks on {Map} at {Cell}");
+            Step(steps / 8 % 2 == 0 ? Key.Left : Key.Right);
+        }
+    }
+
+    /// <summary>Goes before a person or a thing, turns to it, presses A and then those keys; reads on afterwards.</summary>
+    public static void Use(string name, params ReadOnlySpan<int> keys)
+    {
+        var (x, y) = At(Find(name));
+        GoOn();
+        foreach (var (dx, dy, key) in Ways)
+        {
+            var before = (x - dx, y - dy);
+            if (before != Cell && NextKey(before) == null) continue;
+            WalkTo(before.Item1, before.Item2);
+            Step(key);
+            TestGame.Tap(Key.A, frames: 30);
+            foreach (int next in keys) TestGame.Tap(next, frames: 10);
+            GoOn();
+            return;
+        }
+        throw new InvalidOperationException($"{Map}: {name} cannot be reached from {Cell}");
+    }
+
+    static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+
+    /// <summary>One cell, or a turn before something solid.</summary>
+    static void Step(int key)
+    {
+        Input.Press(key);
+        for (int frame = 0; frame < 10 && !Leader.isMovingFlag; frame++) Host.Step();
+        Input.Release(key);
+        GoOn();
+    }
+
+    /// <summary>The first key of the shortest way; none when there is no way.</summary>
+    static int? NextKey((float X, float Y) goal)
+    {
+        var start = Cell;
+        var came = new Dictionary<(float X, float Y), int> { [start] = 0 };
+        var open = new Queue<(float X, float Y)>([start]);
+        while (open.TryDequeue(out var cell))
+        {
+            foreach (var (dx, dy, key) in Ways)
+            {
+                var next = (cell.X + dx, cell.Y + dy);
+                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0)) || next != goal && IsWayOut(next)) continue;
+                came[next] = cell == start ? key : came[cell];
+                if (next == goal) return came[next];
+                open.Enqueue(next);
+            }
+        }
+        return null;
+    }
+
+    public static string Plan()
+    {
+        var came = new HashSet<(float, float)> { Cell };
+        var open = new Queue<(float X, float Y)>([Cell]);
+        while (open.TryDequeue(out var cell))
+            foreach (var (dx, dy, _) in Ways)
+                if (CanWalk((cell.X + dx, cell.Y + dy), new(dx, dy, 0)) && came.Add((cell.X + dx, cell.Y + dy)) && !IsWayOut((cell.X + dx, cell.Y + dy)) && came.Count < 4000) open.Enqueue((cell.X + dx, cell.Y + dy));
+        var text = new System.Text.StringBuilder();
+        var (x0, x1, y0, y1) = (came.Min(c => c.Item1) - 3, came.Max(c => c.Item1) + 12, came.Min(c => c.Item2) - 2, came.Max(c => c.Item2) + 16);
+        for (float y = y1; y >= y0; y--)
+        {
+            text.Append($"{y,6} ");
+            for (float x = x0; x <= x1; x++)
+            {
+                char sign = came.Contains((x, y)) ? '.' : ' ';
+                if ((x, y) == Cell) sign = '@';
+                foreach (var shape in Space.At(new Vector2(x, y))) if (shape.Layer is not (15 or 0)) sign = shape.Layer switch { 6 => '#', 7 => 'P', 12 => 'E', 10 => 'W', 17 => 's', 22 => '=', 23 => '~', 24 => 'o', 14 => 'T', 13 => 'K', 18 => 'i', _ => (char)('a' + shape.Layer % 26) };
+                text.Append(sign);
+            }
+            text.AppendLine();
+        }
+        return text.ToString();
+    }
+
+    static bool CanWalk((float X, float Y) cell, Vector3 direction)
+    {
+        var place = new Vector3(cell.X, cell.Y, 0);
+        return PlayerContorlNew.IsAuthoredFloor(place) && TransformUtil.CanMove(place, direction, PartyLayers);
+    }
+
+    static bool IsWayOut((float X, float Y) cell)
+    {
+        foreach (var shape in Space.At(new Vector2(cell.X, cell.Y))) if (shape.Get<TpsiteControl>() != null) return true;
+        return false;
+    }
+}
