@@ -33,7 +33,7 @@ public sealed partial class BattleManager
 
         var controller = new Entity(nameof(BattleManager));
         controller.Add<AudioPlayer>().Loop = true;
-        controller.Add<BattleSEManager>();
+        controller.Add(BattleSEManager.Blueprint());
         var manager = controller.Add<BattleManager>();
         (manager.battleCamera, manager.battleCanvas, manager.battleRT, manager.battlerParent) = (camera, field, field.Picture, battlers);
         manager.battleBgm = [Clip.Get("Audio/Music/battle"), Clip.Get("Audio/Music/boss")];
