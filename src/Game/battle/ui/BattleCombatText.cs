@@ -125,17 +125,18 @@ public sealed class BattleCombatText : Component
         actor ??= Entity.Get<Battler>();
         var statusText = Status(actor);
         var procText = until > GameTime.Unscaled && IsAlive(actor) ? string.Join('\n', names) : "";
-        if (statusText != "") status ??= Make("CombatStatus", new(1, 0.65f, 0.2f));
-        if (procText != "" && proc == null)
+        // A unit that falls loses its texts, and may come back.
+        if (statusText != "" && !status.Exists()) status = Make("CombatStatus", new(1, 0.65f, 0.2f));
+        if (procText != "" && !proc.Exists())
         {
             proc = Make("CombatAffix", new(1, 0.12f, 0.12f));
             (proc.Tags, proc.Outline, proc.OutlineWidth) = (true, Color.Black, 1);
         }
-        if (status == null && proc == null) return;
+        if (!status.Exists() && !proc.Exists()) return;
 
         var anchor = actor.Exists() ? actor.GetDefAnimPos(false) : Entity.Position;
-        if (status != null) Layout(status, statusText, anchor + new Vector3(0, 0.7f, -0.15f), StatusHeight, null);
-        if (proc == null) return;
+        if (status.Exists()) Layout(status, statusText, anchor + new Vector3(0, 0.7f, -0.15f), StatusHeight, null);
+        if (!proc.Exists()) return;
         if (superUntil > GameTime.Unscaled) procText = procText.Replace(SuperCriticalName, $"<color=#3FA9FF>{SuperCriticalName}</color>");
         procText = procText.Replace(DesertMarkerName, $"<color=#FFBE67>{DesertMarkerName}</color>");
         var body = TryModelBounds(out var box) ? box : default((Vector3 Min, Vector3 Max)?);
