@@ -1,7 +1,7 @@
 namespace Vantor;
 
 /// <summary>Texts over a unit: lasting conditions, and for a moment the names of the affixes and traits that strike.</summary>
-public sealed class BattleCombatText : Component
+public sealed partial class BattleCombatText : Component
 {
     public const string DesertWarProc = "skin_desert_war", CrimsonProc = "skin_huixin", ThunderProc = "skin_chaohui", HuProc = "skin_hu_baoshang",
         SkinProcEvent = "vehicle-skin", DesertMarkerName = "漠灵垂恩";
@@ -123,6 +123,7 @@ public sealed class BattleCombatText : Component
     protected override void LateTick()
     {
         actor ??= Entity.Get<Battler>();
+        UpdateSkinBadge();
         var statusText = Status(actor);
         var procText = until > GameTime.Unscaled && IsAlive(actor) ? string.Join('\n', names) : "";
         // A unit that falls loses its texts, and may come back.
@@ -188,5 +189,6 @@ public sealed class BattleCombatText : Component
         until = superUntil = 0;
         if (status != null) status.Content = "";
         if (proc != null) proc.Content = "";
+        ForgetSkin();
     }
 }

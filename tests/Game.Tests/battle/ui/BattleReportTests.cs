@@ -1,6 +1,7 @@
 using Vantor.Engine;
 using Vantor.Testing;
 using VantorNet;
+using VantorNet.WorldBoss;
 
 namespace Vantor.Tests;
 
@@ -136,5 +137,56 @@ public class BattleReportTests
         Assert.Equal(0.48f, (max.Y - min.Y) * text.Entity.World.M22, 3);
         enemy.enemyHp = 0;
         Assert.Equal("", BattleCombatText.Status(enemy));
+    }
+
+    [Fact]
+    public void A_mate_is_named_once_over_the_highest_unit()
+    {
+        using var game = TestGame.Bare();
+        var battle = BattleStage.Open();
+        NetSession.AccountId = 1;
+        BattleUnitId.SetAccountDisplayName(2, "<b>小石");
+        Battler mine = BattleStage.Member("main1"), low = BattleStage.Member("main2"), high = BattleStage.Member("main3"), alike = BattleStage.Member("main4");
+        foreach (var (unit, height) in new[] { (mine, 9), (low, 1), (high, 2), (alike, 2) }) unit.Entity.Position = new(0, height, 0);
+        foreach (var unit in new[] { low, high, alike }) BattleUnitId.RegisterUnit(unit, 2);
+
+        BattleMateTag.Refresh(battle);
+        BattleMateTag.Refresh(battle);
+        Assert.Equal("<b>小石", high.Entity.Need("MateNameTag").Need<Text>().Content);
+        Assert.False(high.Entity.Need("MateNameTag").Need<Text>().Tags);
+        high.Entity.Position = default;
+        BattleMateTag.Refresh(battle);
+        Assert.Equal([alike], battle.battlers.Where(unit => unit.Entity.Find("MateNameTag") != null));
+    }
+
+    [Fact]
+    public void Stars_stand_at_the_rear_of_a_tank_with_a_skin()
+    {
+        using var game = TestGame.Bare();
+        BattleStage.Open();
+        var hero = BattleStage.Member("main1");
+        hero.tankStat = new TankStat { id = "tank1" };
+        var model = new Entity(TankModel.Name);
+        model.Add<SpriteRenderer>().Sprite = new("hull", new Picture(64, 32, new byte[64 * 32 * 4]), (0, 0, 64, 32), new(0.5f, 0));
+        hero.Entity.Add(model);
+        var text = BattleCombatText.Watch(hero)!;
+
+        foreach (var skin in new WbVehicleSkin?[] { null, new() { family = "desert" }, new() { family = "desert", star = 8 }, new() { family = "plain", star = 3 } })
+        {
+            text.ShowSkin(skin);
+            Assert.Null(hero.Entity.Find(BattleSkinBadge.BadgeName));
+        }
+        text.ShowSkin(new() { family = "desert", star = 7 });
+        var badge = hero.Entity.Need(BattleSkinBadge.BadgeName);
+        Assert.Equal("7", badge.Need("星级数字").Need<Text>().Content);
+        Assert.InRange(badge.Position.X, 1, 2);
+        Assert.True(hero.Entity.Need(BattleSkinBadge.AuraName).On);
+
+        hero.battlerTeam = BattlerTeam.Enemy;
+        text.ShowSkin(new() { family = "thunder", star = 2 });
+        Assert.InRange(badge.Position.X, -2, -1);
+        Assert.False(hero.Entity.Need(BattleSkinBadge.AuraName).On);
+        Host.Frames(1);
+        Assert.False(badge.On);
     }
 }
