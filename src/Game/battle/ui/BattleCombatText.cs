@@ -19,6 +19,7 @@ public sealed partial class BattleCombatText : Component
 
     public Battler? actor;
     Text? status, proc;
+    SpriteRenderer? desertBlade;
     readonly List<string> names = [];
     /// <summary>Real time, so that the speed of the battle does not matter.</summary>
     double until, superUntil;
@@ -37,7 +38,9 @@ public sealed partial class BattleCombatText : Component
     {
         if (!IsAlive(actor) || !ActiveProc(id)) return;
         var name = ProcName(id!);
-        if (name != "" && name != id) ShowLabel(actor, name);
+        if (name == "" || name == id) return;
+        if (BattleRules.LocalArena) VantorArenaPreview.RecordProc(actor, id == HuProc ? "HU光爆" : name);
+        ShowLabel(actor, name);
     }
 
     /// <param name="name">One name, or several with " / " between them.</param>
@@ -139,9 +142,34 @@ public sealed partial class BattleCombatText : Component
         if (status.Exists()) Layout(status, statusText, anchor + new Vector3(0, 0.7f, -0.15f), StatusHeight, null);
         if (!proc.Exists()) return;
         if (superUntil > GameTime.Unscaled) procText = procText.Replace(SuperCriticalName, $"<color=#3FA9FF>{SuperCriticalName}</color>");
-        procText = procText.Replace(DesertMarkerName, $"<color=#FFBE67>{DesertMarkerName}</color>");
-        var body = TryModelBounds(out var box) ? box : default((Vector3 Min, Vector3 Max)?);
-        Layout(proc, procText, (body is { } found ? (found.Min + found.Max) / 2 : anchor) - Vector3.UnitZ * 0.15f, ProcHeight, body);
+        (Vector3 Min, Vector3 Max)? body = TryModelBounds(out var box) ? box : null;
+        var middle = (body is { } found ? (found.Min + found.Max) / 2 : anchor) - Vector3.UnitZ * 0.15f;
+        if (procText.Contains(DesertMarkerName)) MakeRoomForBlade(ref procText, ref middle, ref body);
+        else if (desertBlade.Exists()) desertBlade.Entity.Hide();
+        Layout(proc, procText, middle, ProcHeight, body);
+    }
+
+    /// <summary>The trait of the desert has a picture to the left of its name.</summary>
+    void MakeRoomForBlade(ref string label, ref Vector3 middle, ref (Vector3 Min, Vector3 Max)? body)
+    {
+        label = label.Replace(DesertMarkerName, $"<color=#FFBE67>{DesertMarkerName}</color>");
+        float width = body is { } hull ? hull.Max.X - hull.Min.X : 1.4f;
+        PlaceDesertBlade(middle, width);
+        var narrower = new Vector3(0.11f * width, 0, 0);
+        if (body is { } box) body = (box.Min + narrower, box.Max - narrower);
+        middle += narrower;
+    }
+
+    void PlaceDesertBlade(Vector3 centre, float hullWidth)
+    {
+        if (Sprite.Get("VehicleSkins/DesertWarBlade") is not { } picture) return;
+        if (!desertBlade.Exists())
+        {
+            desertBlade = BattleSkinBadge.Child("Desert War Blade", Entity).Add<SpriteRenderer>();
+            (desertBlade.Sprite, desertBlade.Order) = (picture, TextOrder);
+        }
+        BattleSkinBadge.Place(desertBlade.Entity, Entity, centre - new Vector3(0.38f * hullWidth, 0, 0), new(new Vector2(Math.Min(0.21f * hullWidth, 0.4f) / picture.Size.X), 1));
+        desertBlade.Entity.Show();
     }
 
     /// <param name="lineHeight">In the world; less when the text would not fit on the body.</param>
@@ -178,7 +206,7 @@ public sealed partial class BattleCombatText : Component
 
     Text Make(string name, Color color)
     {
-        var text = Entity.Add(new Entity(name) { Layer = Entity.Layer }).Add<Text>();
+        var text = BattleSkinBadge.Child(name, Entity).Add<Text>();
         (text.FontSize, text.Align, text.Wrap, text.Tags, text.Tint, text.Order) = (10, Align.Center, false, false, color, TextOrder);
         return text;
     }
@@ -189,6 +217,7 @@ public sealed partial class BattleCombatText : Component
         until = superUntil = 0;
         if (status != null) status.Content = "";
         if (proc != null) proc.Content = "";
+        if (desertBlade.Exists()) desertBlade.Entity.Hide();
         ForgetSkin();
     }
 }

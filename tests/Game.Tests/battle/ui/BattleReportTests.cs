@@ -112,7 +112,10 @@ public class BattleReportTests
         Host.Frames(12);
         Assert.Equal("", hero.Entity.Need("CombatAffix").Need<Text>().Content);
         BattleCombatText.SuperCritical(hero);
-        Assert.Equal("超会", BattleCombatText.Recent(hero));
+        BattleCombatText.Trigger(hero, BattleCombatText.DesertWarProc);
+        Assert.Equal("超会 / 漠灵垂恩", BattleCombatText.Recent(hero));
+        Host.Frames(1);
+        Assert.True(hero.Entity.Need("Desert War Blade").On);
 
         hero.actorStat!.hp = 0;
         Host.Frames(1);
