@@ -134,7 +134,7 @@ public sealed partial class BattleCombatText : Component
         if (procText != "" && !proc.Exists())
         {
             proc = Make("CombatAffix", new(1, 0.12f, 0.12f));
-            (proc.Tags, proc.Outline, proc.OutlineWidth) = (true, Color.Black, 1);
+            proc.Tags = true;
         }
         if (!status.Exists() && !proc.Exists()) return;
 
@@ -208,6 +208,7 @@ public sealed partial class BattleCombatText : Component
     {
         var text = BattleSkinBadge.Child(name, Entity).Add<Text>();
         (text.FontSize, text.Align, text.Wrap, text.Tags, text.Tint, text.Order) = (10, Align.Center, false, false, color, TextOrder);
+        (text.Outline, text.OutlineWidth) = (Color.Black, 1);
         return text;
     }
 
