@@ -83,25 +83,37 @@ public static class Preview
         {
             "content" => LongText,
             "tankId" => save.tanks[0].id,
+            "wantedId" => "Wanted_0003",
             _ => "镇长巴斯",
         };
         if (type == typeof(int)) return parameter.Name switch { "gold" => 120, "maxNum" => 48, _ => 0 };
         if (type == typeof(List<LiftData>)) return Enumerable.Range(1, 10).Select(i => new LiftData { id = i + "F" }).ToList();
         if (type == typeof((int, int))) return (0, 3);
-        if (type == typeof(bool)) return true;
+        if (type == typeof(bool)) return parameter.Name != "isFree";
         if (type == typeof(Action)) return () => { };
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
+        if (type == typeof(TaskInstance)) return save.tasks[0];
         if (type == typeof(ActorStat)) return save.actors[0];
         if (type == typeof(TankStat)) return save.tanks[0];
-        if (type == typeof(ItemInstance)) return save.items.FirstOrDefault();
+        if (type == typeof(ItemInstance)) return save.tanks[0].items.Find(item => item.itemType == KindFor(parameter.Member.ReflectedType!)) ?? save.items.FirstOrDefault();
+        if (type == typeof((List<RepairListItem>, int, int))) return save.GetRepairListPage(0, 8);
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
         if (type == typeof(AreaConfig)) return SampleArea();
         if (type == typeof((List<EnemyListItem>, int, int))) return SampleArea().GetEnemyListPage(0, 8);
-        if (type == typeof(ItemType)) return ItemType.HumanHelmet;
+        if (type == typeof(ItemType)) return KindFor(parameter.Member.ReflectedType!);
         if (type == typeof(ItemLsitOpenType)) return ItemLsitOpenType.BaoguoEquip;
         if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
     }
+
+    /// <summary>What a panel of equipment is about.</summary>
+    static ItemType KindFor(Type panel) => panel.Name switch
+    {
+        nameof(TankEquipWeaponPanel) or nameof(ItemToTankAPanel) => ItemType.TankMain,
+        nameof(TankEquipCEPanel) or nameof(ItemToTankBPanel) => ItemType.TankEngine,
+        nameof(TankSelectPanel) => ItemType.TankArmor,
+        _ => ItemType.HumanHelmet,
+    };
 
     /// <summary>All enemies of the game live here.</summary>
     static AreaConfig SampleArea()
@@ -115,7 +127,7 @@ public static class Preview
 /// <summary>A save in which every list has something to show.</summary>
 public static class PreviewSave
 {
-    static readonly string[] Members = ["main1", "main2", "main3", "maindog1"], Tanks = ["tank_wenshi", "tank_jipu", "tank_jiuhuche"];
+    static readonly string[] Members = ["main1", "main2", "main3", "maindog1"], Tanks = ["tank_wenshi", "tank_jipu", "tank_jiuhuche"], Parked = ["tank_tiezong", "no4", "no5", "no6"];
 
     public static void Begin()
     {
@@ -136,16 +148,44 @@ public static class PreviewSave
             save.tanks.Add(new TankStat(Tanks[i], idRandom: false));
             (save.nameDic[Tanks[i]], save.actors[i].tankId) = (StringUtil.GetNameById(Tanks[i]), Tanks[i]);
         }
+        foreach (string id in Parked)
+        {
+            save.tanks.Add(new TankStat(id, idRandom: false) { locId = "砂原车库", tankSituation = TankEquipSituation.Broken });
+            save.nameDic[id] = StringUtil.GetNameById(id);
+        }
         Dress(save.actors[0]);
+        foreach (var tank in save.tanks) Load(tank);
+        save.warehouseList.AddRange(save.tanks[^1].items);
         foreach (var item in DataUtil.itemDataDic.Values) save.items.Add(new ItemInstance(item.id, 1, false, 0, 0));
+        save.calls = [.. DataUtil.actorCallConfigDic.Keys];
         save.tujianEnemys.AddRange(DataUtil.enemyConfigDic.Keys);
         save.tujianItems.AddRange(DataUtil.itemDataDic.Keys);
         save.tujianAffixs.AddRange(DataUtil.affixDic.Keys);
         foreach (var wanted in DataUtil.GetWantedListByOrder().Take(8)) save.wantedRecords.Add(new(wanted.id, 28) { receiveGold = true });
         (save.killedEnmeyNum, save.meetLegendEnmeyNum, save.gamePastMinutes) = (12345, 678, 123 * 60 + 45);
         (save.killedLegendEnmeyNum1, save.killedLegendEnmeyNum2, save.killedLegendEnmeyNum3) = (321, 210, 99);
+        foreach (var quest in Templates.All("Prefab/Task")) TaskHelper.AddTask(quest.Name);
+        foreach (var quest in save.tasks.Skip(2)) quest.taskStat = TaskStat.Finished;
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
         foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
+    }
+
+    /// <summary>Some parts of each kind, an armour pack, tools and shells.</summary>
+    static void Load(TankStat tank)
+    {
+        tank.itemMax = 18;
+        foreach (var kind in DataUtil.itemDataDic.Values.Where(data => DataUtil.IsTankItem(data.itemType)).GroupBy(data => data.itemType))
+            (kind.Key == ItemType.TankAmmo ? tank.ammos : tank.items).AddRange(kind.Take(kind.Key == ItemType.TankAmmo ? 12 : 3).Select(data => new ItemInstance(data.id, 1, false, 0, 0)));
+        foreach (var item in tank.items.Where(item => DataUtil.IsTankEquip(item.itemType)).Where((_, i) => i % 3 == 1)) item.SetNewAffix(DataUtil.GetRandomAffixId(item.itemType), 4);
+        tank.holeTypes = [TankWeaponType.Main, TankWeaponType.Second, TankWeaponType.Second, TankWeaponType.Special, TankWeaponType.Special];
+        foreach (var (_, slot, type) in TankGear.Holes(tank).ToArray())
+        {
+            // The longest names of all.
+            var longest = DataUtil.itemDataDic.Values.Where(data => data.itemType == type).MaxBy(data => StringUtil.GetNameById(data.id).Length)!;
+            tank.holes[slot] = new ItemInstance(longest.id, 1, false, 0, 0);
+            tank.holes[slot]!.SetNewAffix(DataUtil.GetRandomAffixId(type), 2 * slot + 2);
+        }
+        (tank.holes[0]!.tankSituation, tank.engine[0]!.tankSituation, tank.tankSituation) = (TankEquipSituation.Broken, TankEquipSituation.Injure, TankEquipSituation.Injure);
     }
 
     /// <summary>Two weapons and all gear but one piece, with the stars of old hunters.</summary>

@@ -5,4 +5,6 @@ public static class GuanghuanTowerMission
 {
     /// <summary>The charge: the party holds one at most, and never loses it.</summary>
     public static bool IsProtectedItem(string? itemId) => itemId == "ghl_c4";
+    /// <summary>A step of the mission that a story asks for.</summary>
+    [NotBuilt] public static void RunAction(string id) { }
 }

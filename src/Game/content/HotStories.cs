@@ -1,7 +1,55 @@
 namespace Vantor;
 
-/// <summary>Downloaded stories, by id.</summary>
-public static class HotStoryRegistry
+/// <summary>The stories that content files tell, by id, and the conditions under which their lines are spoken.</summary>
+public static partial class HotStoryRegistry
 {
-    [NotBuilt] public static bool Has(string talkId) => false;
+    static readonly Dictionary<string, StoryDto> _stories = [];
+
+    public static int Count => _stories.Count;
+
+    /// <summary>The last one of an id counts.</summary>
+    public static void Register(StoryDto? story) { if (!string.IsNullOrEmpty(story?.id)) _stories[story.id] = story; }
+    public static bool Has(string? id) => Get(id) != null;
+    public static StoryDto? Get(string? id) => string.IsNullOrEmpty(id) ? null : _stories.GetValueOrDefault(id);
+    public static StoryLineDto? FindLine(StoryDto? story, string? lineId) =>
+        string.IsNullOrEmpty(lineId) ? null : story?.lines?.Find(line => line?.id == lineId);
+
+    /// <summary>A condition that cannot be tested must not silence anybody.</summary>
+    public static bool Check(StoryCondDto? cond)
+    {
+        if (cond == null || SaveManager.GetSavePlayer() is not { } save) return true;
+        try { return FitsFlag(cond) && FitsQuests(cond) && FitsParty(cond, save); }
+        catch (Exception error)
+        {
+            Log.Warning("[Story] 条件判定异常（按通过处理）：" + error.Message);
+            return true;
+        }
+    }
+
+    static bool FitsFlag(StoryCondDto cond)
+    {
+        if (string.IsNullOrEmpty(cond.@event)) return true;
+        int flag = EventHelper.GetEventStat(cond.@event), value = cond.value ?? 1;
+        return cond.op?.Trim() switch { ">" => flag > value, "<" => flag < value, "<=" => flag <= value, "==" => flag == value, "!=" => flag != value, _ => flag >= value };
+    }
+
+    static bool FitsQuests(StoryCondDto cond)
+    {
+        if (!string.IsNullOrEmpty(cond.hasTask) && TaskHelper.GetTaskStat(cond.hasTask) == TaskStat.NotGet) return false;
+        if (!string.IsNullOrEmpty(cond.noTask) && TaskHelper.GetTaskStat(cond.noTask) != TaskStat.NotGet) return false;
+        string quest = string.IsNullOrEmpty(cond.taskId) ? cond.hasTask : cond.taskId;
+        return string.IsNullOrEmpty(cond.taskChild) || string.IsNullOrEmpty(quest) || TaskHelper.GetTaskStatCode(quest) == cond.taskChild;
+    }
+
+    static bool FitsParty(StoryCondDto cond, SavePlayer save) =>
+        (string.IsNullOrEmpty(cond.hasItem) || CountItem(cond.hasItem) >= (cond.itemNum ?? 1))
+        && (string.IsNullOrEmpty(cond.noItem) || CountItem(cond.noItem) == 0)
+        && (cond.minGold is not { } gold || save.gold >= gold)
+        && (cond.minLevel is not { } level || save.actors.Count == 0 || save.actors[0].level >= level)
+        && (string.IsNullOrEmpty(cond.hasTank) || StoryRuntime.HasTank(cond.hasTank))
+        && (string.IsNullOrEmpty(cond.noTank) || !StoryRuntime.HasTank(cond.noTank));
+
+    /// <summary>In the bag. Old pieces of equipment have the number 0 there.</summary>
+    public static int CountItem(string? itemId) =>
+        string.IsNullOrEmpty(itemId) ? 0 : SaveManager.GetSavePlayer()?.items.Where(item => item.id == itemId).Sum(item => Math.Max(1, item.num)) ?? 0;
 }

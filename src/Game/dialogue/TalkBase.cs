@@ -88,6 +88,9 @@ public abstract class TalkBase : Component
     }
 
     protected void Add(TalkItem item) => talkDic.Add(item.talkId, item);
+    protected static ChoiceItem Choice(string text, Action action) => new(text, () => { ChoicePanel.instance.Close(); action(); });
+    /// <summary>An answer that leads to a node.</summary>
+    protected ChoiceItem Choice(string text, string next) => Choice(text, () => HandleTalk(next));
 
     /// <summary>Somebody says all that, one text after the other. "&lt;br&gt;" begins a new row.</summary>
     protected void AddLines(string speaker, List<string> lines)

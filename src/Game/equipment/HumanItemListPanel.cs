@@ -4,17 +4,13 @@ namespace Vantor;
 public enum ItemLsitOpenType { BaoguoItem, BaoguoRecover, BaoguoBattle, BaoguoEquip }
 
 /// <summary>The bag (包裹): one of its parts, page by page, and what can be done with an item.</summary>
-public sealed partial class HumanItemListPanel : Panel
+public sealed partial class HumanItemListPanel : PagedListPanel
 {
-    const int RowCount = 7;
+    const int Rows = 7;
 
     public static HumanItemListPanel instance = null!;
     public static HumanItemListPanel? GetInstance() => instance;
 
-    public BtnAnim pageleft = null!, pageright = null!;
-    /// <summary>-1 on an empty page.</summary>
-    public int cursorIndex;
-    public int pageIndex, pageMax, curPageMaxCount;
     public ItemLsitOpenType openType;
     public List<ItemInstance> lsit = [];
 
@@ -67,15 +63,16 @@ public sealed partial class HumanItemListPanel : Panel
 
     // ---- What it shows ----
 
-    Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
+    protected override int RowCount => Rows;
+    protected override void DrawPage() => RefreshPage();
 
     public void RefreshPage()
     {
         var (save, types) = (SaveManager.GetSavePlayer()!, GetItemTypes());
-        (lsit, pageMax) = save.GetItemByTypesByPage(pageIndex, RowCount, types);
-        if (pageIndex >= pageMax) (lsit, pageMax) = save.GetItemByTypesByPage(pageIndex = 0, RowCount, types);
+        (lsit, pageMax) = save.GetItemByTypesByPage(pageIndex, Rows, types);
+        if (pageIndex >= pageMax) (lsit, pageMax) = save.GetItemByTypesByPage(pageIndex = 0, Rows, types);
         curPageMaxCount = lsit.Count;
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = RowAt(i);
             row.On = i < curPageMaxCount;
@@ -84,7 +81,7 @@ public sealed partial class HumanItemListPanel : Panel
             row.Child(2)!.Need<Image>().Sprite = HumanGear.DataOf(lsit[i])?.GetSprite();
             row.Child(3)!.Need<Text>().Content = lsit[i].num.ToString();
         }
-        cursorIndex = Math.Min(Math.Max(cursorIndex, 0), curPageMaxCount - 1);
+        KeepCursor();
         Entity.Need("Main/Title/Text").Need<Text>().Content = TitleOf(openType);
         Entity.Need("Main/P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
         RefreshCursor();
@@ -98,24 +95,7 @@ public sealed partial class HumanItemListPanel : Panel
         _ => "普通道具",
     };
 
-    /// <summary>While something else reads the buttons, the chosen row stays marked.</summary>
-    public void RefreshCursor()
-    {
-        for (int i = 0; i < RowCount; i++)
-        {
-            var row = RowAt(i);
-            row.Child(0)!.On = i == cursorIndex && HasFocus;
-            row.Child(1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
-        }
-    }
-
     // ---- Buttons ----
-
-    void TakeFocus(bool take)
-    {
-        MenuPanel.instance.activeUI = take ? Entity : null;
-        RefreshCursor();
-    }
 
     protected override void FrameTick()
     {
@@ -135,32 +115,14 @@ public sealed partial class HumanItemListPanel : Panel
             TakeFocus(false);
         }
         else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); BaoguoPanel.instance.ReOpen(); }
-        else if (Pad.arrowUpBtn.IsClick()) Move(-1);
-        else if (Pad.arrowDownBtn.IsClick()) Move(1);
-        else if (Pad.arrowLeftBtn.IsClick()) Turn(pageleft, -1);
-        else if (Pad.arrowRightBtn.IsClick()) Turn(pageright, 1);
-    }
-
-    void Move(int step)
-    {
-        Sounds.OnCursorMove();
-        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
-        RefreshCursor();
-    }
-
-    void Turn(BtnAnim arrow, int step)
-    {
-        Sounds.OnCursorMove();
-        arrow.Active();
-        pageIndex = Paging.Next(pageIndex, step, pageMax);
-        RefreshPage();
+        else ReadArrows();
     }
 
     public static Entity Blueprint()
     {
         var panel = Ui.Panel<HumanItemListPanel>(under: nameof(MenuPanel));
         var main = Ui.BesideMenu(panel);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -56 - 100 * i, 956, 92);
             Ui.Marker(row);

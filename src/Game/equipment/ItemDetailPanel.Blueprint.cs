@@ -84,7 +84,7 @@ public sealed partial class ItemDetailPanel
     /// <summary>Who of the party can wear it. The right corner stays free for the button of the devour levels.</summary>
     static void AddFigures(Entity view)
     {
-        const float pixel = 14 / 3f;
+        const float pixel = Ui.EnlargedPixel;
         var figures = Ui.Box(view, "CanEquip", "BL", 36, 88, 440, 130);
         for (int i = 0; i < 4; i++)
         {

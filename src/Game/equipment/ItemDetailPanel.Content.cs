@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vantor;
 
 /// <summary>What the views say.</summary>
@@ -40,19 +38,17 @@ public sealed partial class ItemDetailPanel
         return string.IsNullOrEmpty(affix) ? itemData.description : $"{StringUtil.GetNameById(affix)}:{StringUtil.GetNameById(affix + "_des")}";
     }
 
-    static string Tonnes(float weight) => weight.ToString("0.00", CultureInfo.InvariantCulture) + "t";
-
     static void FillTankPart(Entity view, ItemData data, ItemInstance item)
     {
         string state = $"状态：{StringUtil.GetSiduationWithColor(item.tankSituation)}";
         if (data.itemType == ItemType.TankEngine)
-            WriteRows(view, "引擎", state, $"承载：{Tonnes(data.value)}", $"守备：{item.GetEngineDef()}", "", $"重量：{Tonnes(item.GetEngineWeight())}", "", "");
+            WriteRows(view, "引擎", state, $"承载：{TankGear.Tonnes(data.value)}", $"守备：{item.GetEngineDef()}", "", $"重量：{TankGear.Tonnes(item.GetEngineWeight())}", "", "");
         else if (data.itemType == ItemType.TankComputer)
-            WriteRows(view, "控制装置", state, $"命中：{data.hit}", $"守备：{data.def}", $"回避：{data.miss}", $"重量：{Tonnes(data.weight)}", "", "");
+            WriteRows(view, "控制装置", state, $"命中：{data.hit}", $"守备：{data.def}", $"回避：{data.miss}", $"重量：{TankGear.Tonnes(data.weight)}", "", "");
         else
             WriteRows(view, $"{StringUtil.GetItemTypeText(data.itemType)}（{StringUtil.GetDistanceTypeText(data.weaponDistanceType)}）", state,
                 $"攻击：{data.value}", $"守备：{data.def}", $"范围：{StringUtil.GetAttackRange(data.attackRange, data.attackTimes)}",
-                $"重量：{Tonnes(data.weight)}", $"属性：{StringUtil.GetAttackProperty(data.attackProperty)}",
+                $"重量：{TankGear.Tonnes(data.weight)}", $"属性：{StringUtil.GetAttackProperty(data.attackProperty)}",
                 data.ammoNum < 0 ? "弹仓：∞" : $"弹仓：{item.ammoNum}/{item.GetAmmoCapacity(data)}");
         Write(view, "Description", GetDescription(data, item));
     }
@@ -140,7 +136,7 @@ public sealed partial class ItemDetailPanel
         view.Show();
         Write(view, "Name", StringUtil.GetColorTextGreenNamePage($"{StringUtil.GetTankName(tank.id)} {StringUtil.GetNameById(config.id)}"));
         WriteRows(view, $"穴一：{Hole(1)}", $"状态：{StringUtil.GetSiduationWithColor(tank.tankSituation)}", $"穴二：{Hole(2)}", $"守备：{tank.GetDipanDef()}",
-            $"穴三：{Hole(3)}", $"重量：{Tonnes(tank.GetDipanWeight())}", $"穴四：{Hole(4)}", $"车种：{StringUtil.GetTankRaceName(config.tankRace)}",
+            $"穴三：{Hole(3)}", $"重量：{TankGear.Tonnes(tank.GetDipanWeight())}", $"穴四：{Hole(4)}", $"车种：{StringUtil.GetTankRaceName(config.tankRace)}",
             config.tankCEType switch { TankCEType.CCE => "搭载双控制装置", TankCEType.CEE => "搭载双引擎", _ => $"穴五：{Hole(5)}" },
             $"弹仓：{tank.ammoMax}", "特性：无", $"货仓：{tank.itemMax}", "贴膜：无");
 

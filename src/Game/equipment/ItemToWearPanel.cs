@@ -1,8 +1,9 @@
 namespace Vantor;
 
 /// <summary>Who wears a piece of the bag? It stands alone over the map; the shoulder buttons turn to the next member.</summary>
-public abstract class ItemToWearPanel : WearingPanel
+public abstract class ItemToWearPanel : ReturningPanel
 {
+    public BtnAnim left = null!, right = null!;
     public int cursorIndex;
     public int curActorIndex;
     public ItemInstance? itemInstance;

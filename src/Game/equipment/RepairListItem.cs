@@ -12,4 +12,11 @@ public sealed class RepairListItem
 
     public RepairListItem(ItemInstance itemInstance, string tankId) { this.itemInstance = itemInstance; this.tankId = tankId; }
     public RepairListItem(TankStat tankStat) { this.tankStat = tankStat; tankId = tankStat.id; isDipan = true; }
+
+    public TankEquipSituation GetTankEquipSituation() => isDipan ? tankStat!.tankSituation : itemInstance!.tankSituation;
+
+    public void OnRepair()
+    {
+        if (isDipan) tankStat!.tankSituation = TankEquipSituation.OK; else itemInstance!.tankSituation = TankEquipSituation.OK;
+    }
 }

@@ -1,26 +1,16 @@
 namespace Vantor;
 
 /// <summary>What a member wears in one place: the pieces of the bag that fit there, each compared with what is worn now.</summary>
-public abstract class SlotPickerPanel : WearingPanel
+public abstract class SlotPickerPanel : PagePickerPanel
 {
-    const int ItemsPerPage = 5, RowCount = ItemsPerPage + 1;
     const float BarredAlpha = 0.1f;
 
-    /// <summary>0 is "不装备", 1 to 5 are the items of the page.</summary>
-    public int cursorIndex;
-    /// <summary>The place of equipment that is filled.</summary>
-    public int equipIndex;
-    public int pageIndex, pageMax;
-    /// <summary>Rows on the page, with the first one.</summary>
-    public int curPageMaxCount;
     public ActorStat? actorStat;
     public List<ItemInstance> list = [];
-    public ItemInstance? nowEquipItem;
     /// <summary>The figure of what is worn; 0 for nothing.</summary>
     public int valueCur;
 
     protected abstract ItemType ListedType { get; }
-    protected abstract ItemDetailPanelOpenType DetailType { get; }
     /// <summary>What the member would have with the item, or without any.</summary>
     protected abstract int FigureOf(ItemInstance? item);
     /// <summary>What stands there when nothing is worn.</summary>
@@ -28,16 +18,6 @@ public abstract class SlotPickerPanel : WearingPanel
     /// <summary>Whatever else a row says of its item.</summary>
     protected virtual void ShowMore(Entity row, ItemInstance? item) { }
     protected abstract void ShowSlotSign(Entity icon);
-    protected abstract void ReOpenPicker();
-
-    protected Entity Center => Entity.Need("Center");
-    Entity RowAt(int index) => Center.Need("Equip" + (index + 1));
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = ReOpenPicker;
-    }
 
     protected void Open(ActorStat member, int slot, int cursor, int page)
     {
@@ -48,13 +28,12 @@ public abstract class SlotPickerPanel : WearingPanel
         Entity.Show();
     }
 
-    public void Close() => Entity.Hide();
-
+    protected override ItemInstance? Chosen => GetCurItemInstance();
     public ItemInstance? GetCurItemInstance() => cursorIndex == 0 ? null : list.ElementAtOrDefault(cursorIndex - 1);
 
     // ---- What it shows ----
 
-    public void RefreshAll()
+    public override void RefreshAll()
     {
         var save = SaveManager.GetSavePlayer()!;
         (list, pageMax) = save.GetItemByTypesByPage(pageIndex, ItemsPerPage, [ListedType]);
@@ -99,7 +78,7 @@ public abstract class SlotPickerPanel : WearingPanel
         (value.Content, value.Tint) = (FigureOf(item).ToString(), name.Tint.A < 1 ? Palette.Ink.With(0.5f) : Color.White);
     }
 
-    public void RefreshCursor()
+    public override void RefreshCursor()
     {
         for (int i = 0; i < curPageMaxCount; i++) RowAt(i).Child(0)!.On = i == cursorIndex && HasFocus;
 
@@ -112,40 +91,7 @@ public abstract class SlotPickerPanel : WearingPanel
         ShowMore(preview, chosen);
     }
 
-    // ---- Buttons ----
-
-    protected override void FrameTick()
-    {
-        if (!HasFocus) return;
-        // The details answer to these two themselves while they are shown.
-        bool free = !ItemDetailPanel.instance.Entity.Shown;
-        if (Pad.arrowUpBtn.IsClick()) Move(-1);
-        else if (Pad.arrowDownBtn.IsClick()) Move(1);
-        else if (Pad.arrowLeftBtn.IsClick()) Turn(left, -1);
-        else if (Pad.arrowRightBtn.IsClick()) Turn(right, 1);
-        else if (free && Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); GoBack(); }
-        else if (Pad.aBtn.IsClick()) { Sounds.OnCursorOK(); OnPressEnter(); }
-        else if (free && Pad.xBtn.IsClick() && GetCurItemInstance() is { } item) { Sounds.OnCursorOK(); ItemDetailPanel.instance.Open(item, DetailType); }
-    }
-
-    void Move(int step)
-    {
-        ItemDetailPanel.instance.Close();
-        Sounds.OnCursorMove();
-        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
-        RefreshCursor();
-    }
-
-    void Turn(BtnAnim arrow, int step)
-    {
-        ItemDetailPanel.instance.Close();
-        Sounds.OnCursorMove();
-        arrow.Active();
-        pageIndex = Paging.Next(pageIndex, step, pageMax);
-        RefreshAll();
-    }
-
-    public void OnPressEnter()
+    public override void OnPressEnter()
     {
         ItemDetailPanel.instance.Close();
         if (GetCurItemInstance() is { } item) { PutOn(actorStat!, equipIndex, item, RefreshCursor); return; }
@@ -154,41 +100,6 @@ public abstract class SlotPickerPanel : WearingPanel
     }
 
     protected override void ReOpenOpener() => HumanEquipPanel.instance.ReOpen();
-
-    // ---- Layout ----
-
-    /// <summary>Covers the panel of the equipment exactly.</summary>
-    protected static (T Picker, Entity Center) Layout<T>(string figure) where T : SlotPickerPanel, new()
-    {
-        var panel = Ui.Panel<T>();
-        Ui.Ground(Ui.Place(panel, "C", 0, 0, 1280, 1064), "panel");
-        var center = Ui.Box(panel, "Center", "C", 0, 0, 1280, 1064);
-        var worn = AddCompared(center, "CurEquip", -66);
-        Ui.Write(Ui.Box(worn, "FigureTitle", "C", 76, 77, 200, 44), figure, TextSize.Small, Align.Center, Palette.Sand6);
-        var preview = AddCompared(center, "ToEquip", -184);
-        Ui.Compared(preview.Need("Atk").Need<Text>());
-        preview.Need("Icon").Need<Image>().Sprite = Ui.Art("arrow_right_lit");
-        for (int i = 0; i < RowCount; i++)
-        {
-            var row = Ui.ItemRow(center, "Equip" + (i + 1), "T", 0, -318 - 86 * i, 1224, 82);
-            Ui.MiddleMarker(row);
-            Ui.ItemName(row, "Name", "C", -322, 0, 516, 82);
-            Ui.Write(Ui.Box(row, "Value", "C", 76, 0, 160, 82), align: Align.Center);
-        }
-        var picker = panel.Need<T>();
-        (picker.left, picker.right) = Ui.Page(panel, "B", 0, 86);
-        Ui.Hints(panel, "B", 0, 32, "X 详情");
-        return (picker, center);
-    }
-
-    static Entity AddCompared(Entity center, string name, float y)
-    {
-        var row = Ui.Ground(Ui.Box(center, name, "T", 0, y, 1224, 110), "well");
-        Ui.Sign(row, "Icon", "C", -560, 0);
-        Ui.Write(Ui.Box(row, "Name", "C", -302, 0, 436, 110));
-        Ui.Write(Ui.Box(row, "Atk", "C", 76, 0, 160, 110), size: TextSize.Big, align: Align.Center);
-        return row;
-    }
 }
 
 /// <summary>For the three places of weapons.</summary>
@@ -223,12 +134,7 @@ public sealed class HumanEquipWeaponPanel : SlotPickerPanel
     {
         var (picker, center) = Layout<HumanEquipWeaponPanel>("攻击力");
         picker.iconArr = HumanGear.SpritesOf(..HumanGear.WeaponSlots);
-        foreach (string name in (string[])["CurEquip", "ToEquip"])
-        {
-            Ui.Sign(center.Need(name), "Shuxing", "C", -42, 0);
-            Ui.Write(Ui.Box(center.Need(name), "Range", "C/L", 230, 0, 370, 110));
-        }
-        Ui.Write(Ui.Box(center.Need("CurEquip"), "RangeTitle", "C/L", 230, 77, 200, 44), "范围", TextSize.Small, color: Palette.Sand6);
+        AddRange(center);
         return picker.Entity;
     }
 }

@@ -70,10 +70,7 @@ public sealed partial class CanvasManager
     /// <summary>The gold, while somebody trades.</summary>
     static Entity MoneyBox()
     {
-        var box = Ui.Ground(Ui.Box(null, "MoneyPanel", "T", 510, -40, 420, 76), "box");
-        Ui.Picture(box, "Coin", "L", 24, 0, 44, 44, Ui.Art("coin"));
-        Ui.Write(Ui.Box(box, "Gold", "R", -68, 0, 280, 60), align: Align.Right);
-        Ui.Write(Ui.Box(box, "G", "R", -26, 0, 36, 60), "G", TextSize.Row, Align.Right, Palette.Sand6);
+        var box = Ui.Money(null, "MoneyPanel", "T", 510, -40);
         box.Hide();
         return box;
     }

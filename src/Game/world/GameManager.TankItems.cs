@@ -47,6 +47,21 @@ public sealed partial class GameManager
     {
         tank.items.Remove(item);
         TankItemListPanel.GetInstance()?.Close();
+        SleepOneNight(true, () =>
+        {
+            var save = Save;
+            (save.locId, save.locX, save.locY) = (activeGameSceneId, player!.Position.X, player.Position.Y);
+            // A save that fails tells the player itself; the night is over all the same.
+            Guarded("[存档] ", SaveManager.Save);
+            BlackPanel.instance.FadeOutFast(StoryHelper.OnEnd);
+        });
+    }
+
+    /// <summary>Everybody rests, and sprays wear off.</summary>
+    /// <param name="isCamp">Skills come back as far as a camp allows.</param>
+    /// <param name="onMorning">Ends the cutscene and takes the black cover away.</param>
+    public void SleepOneNight(bool isCamp, Action onMorning)
+    {
         StoryHelper.OnStart();
         var save = Save;
         save.restTimes++;
@@ -55,15 +70,8 @@ public sealed partial class GameManager
         AudioSEManager.instance.OnInn();
         BlackPanel.instance.FadeInFast(() =>
         {
-            foreach (var member in save.actors) member.OnInn(true);
-            StoryHelper.Wait(1, () =>
-            {
-                Music.Mute = false;
-                (save.locId, save.locX, save.locY) = (activeGameSceneId, player!.Position.X, player.Position.Y);
-                // A save that fails tells the player itself; the night is over all the same.
-                Guarded("[存档] ", SaveManager.Save);
-                BlackPanel.instance.FadeOutFast(StoryHelper.OnEnd);
-            });
+            foreach (var member in save.actors) member.OnInn(isCamp);
+            StoryHelper.Wait(1, () => { Music.Mute = false; onMorning(); });
         });
     }
 }

@@ -8,4 +8,6 @@ public static class WorldBossFailureEffects
     public static int Defense(int amount, Battler? actor) => amount;
     public static int Damage(int amount, Battler? actor, DamageType type) => amount;
     public static int BattleIncome(int amount) => amount;
+    /// <summary>Of inns, refills and repairs.</summary>
+    public static int NpcServicePrice(int price) => price;
 }

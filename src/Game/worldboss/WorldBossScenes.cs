@@ -5,6 +5,9 @@ public sealed class WorldBossEpilogueClient
 {
     /// <summary>Never sold, composed or taken apart.</summary>
     public static bool ProtectedGift(string? id) => id == "ea_wb_luminous_pulse";
+    /// <summary>What to do now for the gift of the friends.</summary>
+    public static string Objective(TaskInstance quest) =>
+        quest.taskList.FirstOrDefault()?.id == "chest" ? "打开共创者广场宝箱领取礼物" : "到共创者广场找代理人";
 }
 
 /// <summary>On figures that wander over the event's maps.</summary>

@@ -9,6 +9,8 @@ public class RandomBattleTests
     [Fact]
     public void Battles_end_whatever_happens_in_them()
     {
+        // The groups are content, which the first world reads.
+        TestGame.World().Dispose();
         int fought = 0;
         for (int seed = 0; seed < RandomBattle.Groups.Length; seed++) if (RandomBattle.Play(seed) > 0) fought++;
         Assert.InRange(fought, 100, RandomBattle.Groups.Length);

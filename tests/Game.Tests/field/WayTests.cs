@@ -90,9 +90,9 @@ public class WayTests
         Put<Event_WantedImage>(12, solid: true, poster => (poster.wantedId, poster.noticeTitle, poster.noticeGold) = (wanted, title, 7));
         TestGame.Tap(Key.Right, frames: 10);
         TestGame.Tap(Key.A);
-        string text = Read();
-        Assert.Contains(title == "" ? StringUtil.GetNameById(wanted) : title, text);
-        Assert.Contains(gold + "G", text);
+        Assert.Equal($"{(title == "" ? StringUtil.GetNameById(wanted) : title)}\n{gold}G", WantedPanel.instance.Entity.Need("Text").Need<Text>().Content);
+        Assert.True(World.isPause);
+        TestGame.Tap(Key.B);
         Assert.False(World.isPause);
     }
 }

@@ -17,6 +17,4 @@ public abstract class StoryTalk : TalkBase
 
     protected void AddHero(string id, string text, string next) => Add(new(id, namePlayer, text, headPlayer, next));
     protected void AddOther(string id, string speaker, string text, string next) => Add(new(id, speaker, text, null, next));
-    /// <summary>An answer that leads to a node.</summary>
-    protected ChoiceItem Choice(string text, string next) => new(text, () => { ChoicePanel.instance.Close(); HandleTalk(next); });
 }

@@ -25,6 +25,23 @@ public static partial class Ui
     public static Image ItemPicture(Entity row, string name, string at, float x, float y) =>
         Picture(Inlay(row, "bed", at, x, y, 75, 75), name, at, x, y, 75, 75);
 
+    /// <summary>A framed view of a tank: the frame is "Image", and on it lies "TankLook".</summary>
+    public static TankView TankView(Entity parent, string at, float x, float y, float width, float height)
+    {
+        Ground(Box(parent, "Image", at, x, y, width, height), "inset");
+        return Box(parent, "TankLook", at, x, y, width, height).Add<TankView>();
+    }
+
+    /// <summary>A box with the party's gold, whose number is its second child.</summary>
+    public static Entity Money(Entity? parent, string name, string at, float x, float y)
+    {
+        var box = Ground(Box(parent, name, at, x, y, 420, 76), "box");
+        Picture(box, "Coin", "L", 24, 0, 44, 44, Art("coin"));
+        Write(Box(box, "Gold", "R", -68, 0, 280, 60), align: Align.Right);
+        Write(Box(box, "G", "R", -26, 0, 36, 60), "G", TextSize.Row, Align.Right, Palette.Sand6);
+        return box;
+    }
+
     /// <summary>The eyes of a member.</summary>
     public static Image EyeStrip(Entity parent, string name, string at, float x, float y) => Portrait(parent, name, at, x, y, 87);
 
@@ -67,7 +84,7 @@ public sealed class ComparisonArrow : Widget
     public static readonly Color Better = new(0, 1, 0), Worse = new(1, 0, 0);
 
     /// <summary>The colour for a new value beside an old one.</summary>
-    public static Color ColorFor(int value, int old) => value > old ? Better : value < old ? Worse : Color.White;
+    public static Color ColorFor(float value, float old) => value > old ? Better : value < old ? Worse : Color.White;
 
     readonly Image _arrow = new();
 

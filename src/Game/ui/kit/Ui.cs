@@ -7,6 +7,8 @@ public static partial class Ui
 {
     /// <summary>Units that one pixel of the interface's art covers.</summary>
     public const float ArtPixel = 28 / 9f;
+    /// <summary>The same for tanks and monsters that a panel shows enlarged.</summary>
+    public const float EnlargedPixel = 14 / 3f;
     const int Layer = 5;
 
     /// <summary>A picture of the kit.</summary>
@@ -115,8 +117,8 @@ public static partial class Ui
     static Text Letters(Text letters, string text, float size, Align align, Color color, Color shadow)
     {
         (letters.Content, letters.FontSize, letters.Align, letters.Tint) = (text, size, align, color);
-        // Dark letters stand on light keys, where a shadow would only smear them.
-        letters.Shadow = color == Color.Black || color == Palette.Ink ? null : shadow;
+        // Dark letters stand on light keys and paper, where a shadow would only smear them.
+        letters.Shadow = color == Color.Black || color == Palette.Ink || color == Palette.Rust2 ? null : shadow;
         (letters.Wrap, letters.ShrinkTo) = (false, 0.75f);
         return letters;
     }

@@ -74,8 +74,12 @@ public class TaskTests
         Host.Frames(6 * 60);
         Assert.Equal("完成了「送信」!\n获得了20分经验值！\n300G到手了！\n砂原 声望增加了！", AsidePanel.instance.Entity.Need("Main/Content/Text").Need<Text>().Content);
         Assert.True(GameManager.instance.isPause && music.Mute);
-        TestGame.Until(() => !GameManager.instance.isPause);
-        Assert.False(AsidePanel.instance.Entity.Shown || music.Mute);
+        TestGame.Until(() =>
+        {
+            if (TaskRewardMsgPanel.instance is { isAniming: false, Entity.Shown: true }) TestGame.Tap(Key.A);
+            return !GameManager.instance.isPause;
+        });
+        Assert.False(AsidePanel.instance.Entity.Shown || TaskRewardMsgPanel.instance.Entity.Shown || music.Mute);
         HoldsAll();                                                             // the messages have not paid again
     }
 

@@ -1,0 +1,114 @@
+namespace Vantor;
+
+/// <summary>The adventure guide (冒险指南): the quests taken, those in progress first. Quests of the world-boss event have a tab of their own.</summary>
+public sealed class TaskPanel : QuestListPanel
+{
+    const int RowCount = 4;
+
+    public static TaskPanel instance = null!;
+    public static TaskPanel? GetInstance() => instance;
+
+    public Button adventureTab = null!, eventTab = null!;
+    /// <summary>The event has news.</summary>
+    public Entity eventBadge = null!;
+    /// <summary>The tab of the event is shown.</summary>
+    public bool eventPage;
+    /// <summary>The quests of the page.</summary>
+    public List<TaskInstance> list = [];
+
+    protected override void Created()
+    {
+        base.Created();
+        adventureTab.Clicked += () => ShowTab(false);
+        eventTab.Clicked += () => ShowTab(true);
+    }
+
+    public new void Open(int cursorIndex, int pageIndex) => base.Open(cursorIndex, pageIndex);
+    public void ReOpen() => Open(cursorIndex, pageIndex);
+
+    void ShowTab(bool ofEvent)
+    {
+        // The steps of a quest may lie on top.
+        if (!HasFocus) return;
+        (cursorIndex, pageIndex, eventPage) = (0, 0, ofEvent);
+        RefreshPage();
+    }
+
+    protected override void RefreshPage()
+    {
+        RefreshBadge();
+        adventureTab.Entity.Need("Shown").On = !eventPage;
+        eventTab.Entity.Need("Shown").On = eventPage;
+        var quests = SaveManager.GetSavePlayer()!.tasks.Where(task => WorldBossPhaseTwoQuest.IsEvent(task.id) == eventPage).OrderBy(task => task.taskStat).ToList();
+        pageMax = quests.Page(0, RowCount).pageMax;
+        pageIndex = Math.Clamp(pageIndex, 0, pageMax - 1);
+        list = quests.Page(pageIndex, RowCount).page;
+        ShowPage(list, ShowQuest);
+    }
+
+    static void ShowQuest(Entity row, TaskInstance quest)
+    {
+        bool isFinished = quest.taskStat == TaskStat.Finished;
+        row.Need("Yes").On = isFinished;
+        var (title, description) = quest.id == WorldBossPhaseTwoQuest.FriendsGift
+            ? (quest.taskName, WorldBossEpilogueClient.Objective(quest))
+            : (PrefabUtil.GetTaskData(quest.id)?.taskName ?? quest.taskName, isFinished ? "已完成" : PresentStep(quest));
+        row.Need("Title").Need<Text>().Content = title;
+        var line = row.Need("Description").Need<Text>();
+        (line.Content, line.Tint) = (description, isFinished ? Palette.Stone4 : Palette.Sand7);
+    }
+
+    static string PresentStep(TaskInstance quest) =>
+        quest.taskList.Count > 0 && PrefabUtil.GetTaskData(quest.id) is { } config
+            ? StringUtil.GetTaskSimpleText(StringUtil.GetTaskItemText(quest.taskList[0], config), TextLength) : "";
+
+    void RefreshBadge() => eventBadge.On = WorldBossPreludeNetwork.instance is { Live: true, Red: true };
+
+    protected override void FrameTick()
+    {
+        RefreshBadge();
+        base.FrameTick();
+    }
+
+    protected override void OnEnter()
+    {
+        if (list.ElementAtOrDefault(cursorIndex) is not { } quest) return;
+        Sounds.OnCursorOK();
+        TaskDetailPanel.instance.Open(quest, 0, 0);
+        RefreshCursor();
+    }
+
+    protected override void OnBack() => MenuPanel.instance.ReOpen();
+
+    public static Entity Blueprint()
+    {
+        var panel = Ui.Panel<TaskPanel>();
+        var main = Ui.BesideMenu(panel);
+        Ui.Write(Ui.Box(main, "Title", "TL", 44, -46, 500, 72), "冒险指南", TextSize.Head, color: Palette.Rust6);
+        var rows = Ui.Box(main, "List", "T", 0, -136, 964, 640);
+        for (int i = 0; i < RowCount; i++)
+        {
+            var row = Ui.ItemRow(rows, i.ToString(), "TL", 0, -160 * i, 964, 152);
+            Ui.Marker(row);
+            Ui.ItemName(row, "Title", "TL", 32, -14, 700, 66, TextSize.Main);
+            Ui.Write(Ui.Box(row, "Description", "BL", 32, 12, 780, 56), size: TextSize.Row);
+            Ui.Label(Ui.Ground(Ui.Box(row, "Yes", "R", -36, 0, 116, 76), "inset"), "完成", "S", 0, 0, 0, 0, TextSize.Row, Align.Center, Palette.Stone2);
+        }
+        var guide = panel.Need<TaskPanel>();
+        (guide.pageleft, guide.pageright) = Ui.Page(main, "B", 0, 34);
+        (guide.adventureTab, guide.eventTab) = (Tab(main, "冒险", 670), Tab(main, "事件", 830));
+        guide.eventBadge = Ui.Box(guide.eventTab.Entity, "EventReminder", "TR", -8, -8, 12, 12);
+        guide.eventBadge.Add<Image>().Tint = new(1, 0, 0);
+        return panel;
+    }
+
+    static Button Tab(Entity main, string label, float x)
+    {
+        var tab = Ui.Box(main, "Guide" + label, "TL/C", x, -82, 140, 60);
+        var ground = tab.Add<Image>();
+        (ground.Tint, ground.Catches) = (new(0.15f, 0.15f, 0.15f), true);
+        Ui.Text(tab, "Label", label, 32, Align.Center);
+        Ui.Box(tab, "Shown", "B", 0, -6, 140, 6).Add<Image>().Tint = Palette.Rust5;
+        return tab.Add<Button>();
+    }
+}

@@ -1,0 +1,96 @@
+namespace Vantor;
+
+/// <summary>Somebody who repairs whole tanks.</summary>
+public abstract class RepairTalk : ServiceTalk
+{
+    /// <summary>The tank that the player has chosen, and the price that he heard.</summary>
+    protected string repairTankId = "";
+    protected int repairGold;
+
+    protected TankStat Chosen => Save.GetTankStatById(repairTankId)!;
+    protected string Question => $"{StringUtil.GetTankName(repairTankId)}的修理费\n一共{repairGold}G，\n确定要修理吗？";
+
+    /// <summary>The nodes between the choice of a repair and its price.</summary>
+    /// <param name="priceOf">With the town's prices.</param>
+    /// <returns>The answer that begins it.</returns>
+    protected ChoiceItem AddRepairs(string text, Func<int, int> priceOf)
+    {
+        float consumeRate = GameManager.instance.GetActiveTownConsumeRate();
+        var tankIds = GetTankIds();
+        var damaged = tankIds.FindAll(id => Save.GetTankStatById(id)?.IsNeedRepair() == true);
+        Ask("t1000", "要修理哪辆战车？", EachTank(damaged, (name, id) => Choice(name, () =>
+        {
+            repairTankId = id;
+            repairGold = priceOf(Chosen.GetRepaiGold(consumeRate));
+            CanvasManager.instance.ShowMoney(true);
+            GoTo("t1001", Question);
+        })));
+        Say("t3333", "没看到你的战车，\n要不开过来我帮你看看？");
+        Say("t4444", "哇！\n坏得太厉害了吧！", "t4445");
+        Say("t4445", "开玩笑的，\n哪里都没有坏！\n放心吧！");
+        return Choice(text, tankIds.Count == 0 ? "t3333" : damaged.Count == 0 ? "t4444" : "t1000");
+    }
+
+    protected void Repair()
+    {
+        Chosen.HandleRepairAll();
+        AudioSEManager.instance.OnRepair();
+    }
+
+    public override void OnTalkEnd()
+    {
+        base.OnTalkEnd();
+        CanvasManager.instance.ShowMoney(false);
+    }
+}
+
+/// <summary>The repair centre (修理师傅).</summary>
+public sealed class TalkTankFixer : RepairTalk
+{
+    int baseRepairGold;
+
+    public TalkTankFixer() => nameNpc = "修理师傅";
+
+    public override string OnTalkInit()
+    {
+        string startId = base.OnTalkInit();
+        var repair = AddRepairs("战车的修理", price => WorldBossFailureEffects.NpcServicePrice(baseRepairGold = price));
+        Ask("t0001", "这里是战车修理和回收中心，\n有事吗？", repair, Choice("没事", Leave));
+        Ask("t1001", "", Choice("是", Pay), Choice("否", Leave));
+        Say("t9998", "看来这位勇士，\n手头有点紧呀。");
+        return startId;
+    }
+
+    void Pay()
+    {
+        if (!PriceStands(baseRepairGold, ref repairGold)) { GoTo("t1001", Question); return; }
+        if (Save.gold < repairGold) { HandleTalk("t9998"); return; }
+        HandleTalk(Leave);
+        Save.gold -= repairGold;
+        Save.repairRecycleMoney += repairGold;
+        Repair();
+    }
+}
+
+/// <summary>The hero's father. He names the price, and takes nothing.</summary>
+public sealed class TalkBaba : RepairTalk
+{
+    public TalkBaba() => nameNpc = "爸爸";
+
+    public override string OnTalkInit()
+    {
+        string startId = base.OnTalkInit();
+        var repair = AddRepairs("修理", price => price);
+        Ask("t0001", "怎么...是你呀！\n干嘛回来了？", repair, Choice("来看你", "t6000"), Choice("没事", Leave));
+        Ask("t1001", "", Choice("是", () =>
+        {
+            CanvasManager.instance.ShowMoney(false);
+            HandleTalk("t9998");
+            Repair();
+        }), Choice("否", Leave));
+        Say("t6000", "混蛋，\n你这家伙！", "t6001");
+        Say("t6001", "你呀！\n真让我感动！\n明白吗？");
+        Say("t9998", "算了，\n这次不收你的钱！\n免费给你修！");
+        return startId;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Vantor;
+
+/// <summary>Somebody at a counter, who offers the same services to everybody.</summary>
+public abstract class ServiceTalk : TalkBase
+{
+    /// <summary>No node has it, so going there ends the talk.</summary>
+    protected const string Leave = "t9999";
+
+    public string nameNpc = "";
+
+    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
+
+    protected void Say(string id, string text, string next = Leave) => Add(new(id, nameNpc, text, null, next));
+    protected void Say(string id, string text, Action then) => Add(new(id, nameNpc, text, null, then));
+    protected void Ask(string id, string text, params List<ChoiceItem> answers) => Add(new(id, nameNpc, text, null, answers));
+
+    /// <summary>An answer that ends the talk, and then opens something.</summary>
+    protected ChoiceItem Opening(string text, Action open) => Choice(text, () => { HandleTalk(Leave); open(); });
+    protected static List<ChoiceItem> EachTank(List<string> tankIds, Func<string, string, ChoiceItem> answer) => [.. tankIds.Select(id => answer(StringUtil.GetTankName(id), id))];
+
+    /// <summary>Goes to a node whose text is only known now.</summary>
+    protected void GoTo(string id, string text)
+    {
+        talkDic[id].talkText = text;
+        HandleTalk(id);
+    }
+
+    /// <summary>What the person of that name has on the present map.</summary>
+    protected static T Counter<T>(string person) where T : Component =>
+        Scenes.ByTag("Npc").Find(npc => npc.Name == person)?.Get<T>() ?? throw new InvalidOperationException(typeof(T).Name + " not found!");
+
+    /// <summary>The tanks that came along: those of the members, then the towed one.</summary>
+    public static List<string> GetTankIds() => [.. Save.actors.Select(member => member.tankId).Append(Save.qianyinTankId).OfType<string>().Where(id => id != "")];
+
+    /// <summary>False when the price has changed since the player heard it; he must hear the new one first.</summary>
+    protected static bool PriceStands(int basePrice, ref int shown)
+    {
+        int now = WorldBossFailureEffects.NpcServicePrice(basePrice), before = shown;
+        shown = now;
+        return now == before;
+    }
+}

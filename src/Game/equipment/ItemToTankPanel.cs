@@ -1,0 +1,194 @@
+namespace Vantor;
+
+/// <summary>Into which slot of its own tank does a part of the cargo go? It stands alone over the map.</summary>
+public abstract class ItemToTankPanel : ReturningPanel
+{
+    public int cursorIndex;
+    /// <summary>Slots that take the part.</summary>
+    public int maxCount;
+    /// <summary>What sits in each of them.</summary>
+    public List<(ItemInstance? item, int slot)> list = [];
+    public ItemInstance? itemInstance;
+    public TankStat? tankStat;
+
+    protected abstract int RowCount { get; }
+    protected abstract string WrittenFigure(ItemData data, ItemInstance part);
+    /// <summary>What the colour compares.</summary>
+    protected virtual float FigureOf(ItemData data) => data.value;
+    /// <summary>Whatever else a row says of its part; none for an empty slot.</summary>
+    protected virtual void ShowMore(Entity row, ItemData? data) { }
+
+    public virtual void Open(TankStat tankStat, ItemInstance item)
+    {
+        (this.tankStat, itemInstance, cursorIndex) = (tankStat, item, 0);
+        MenuPanel.instance.activeUI = Entity;
+        CalcMaxCount();
+        // What belongs to a rented tank cannot be kept by exchanging it.
+        if (tankStat.isRent) Refuse("租来的战车不能更换装备");
+        else if (maxCount == 0) Refuse("该战车不能装备此武器类型");
+        else
+        {
+            RefreshCenter();
+            RefreshCursor();
+            Entity.Show();
+        }
+    }
+
+    public void Close() => Entity.Hide();
+
+    public void CalcMaxCount()
+    {
+        list = [.. TankGear.Usable(tankStat!, itemInstance!.itemType).Take(RowCount)];
+        maxCount = list.Count;
+    }
+
+    void Refuse(string text)
+    {
+        MenuPanel.instance.activeUI = null;
+        AsidePanel.instance.Open(text, () => { }, () => { AsidePanel.instance.Close(); ReOpenOpener(); }, true);
+    }
+
+    // ---- What it shows ----
+
+    Entity RowAt(int index) => Entity.Need("Center").Need("Equip" + (index + 1));
+
+    public void RefreshCenter()
+    {
+        RenderItem(Entity.Need("Center/ToEquip"), itemInstance);
+        for (int i = 0; i < RowCount; i++)
+        {
+            RenderItem(RowAt(i), list.ElementAtOrDefault(i).item);
+            RowAt(i).Need("Name").On = RowAt(i).Need("Icon").On = i < maxCount;
+        }
+    }
+
+    void RenderItem(Entity row, ItemInstance? part)
+    {
+        var data = HumanGear.DataOf(part);
+        row.Need("Name").Need<Text>().Content = part?.GetShowName() ?? "<空>";
+        row.Need("Atk").On = data != null;
+        if (data != null) row.Need("Atk").Need<Text>().Content = WrittenFigure(data, part!);
+        if (row.Find("Icon") is { } icon) icon.Need<Image>().Sprite = SpriteUtil.GetTankEquipIcon(itemInstance!.itemType);
+        ShowMore(row, data);
+    }
+
+    public void RefreshCursor()
+    {
+        for (int i = 0; i < RowCount; i++) RowAt(i).Child(0)!.On = i == cursorIndex && HasFocus;
+        var fitted = HumanGear.DataOf(list[cursorIndex].item);
+        float figure = HumanGear.DataOf(itemInstance) is { } data ? FigureOf(data) : 0;
+        Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint = fitted == null ? ComparisonArrow.Better : ComparisonArrow.ColorFor(figure, FigureOf(fitted));
+    }
+
+    // ---- Buttons ----
+
+    protected override void FrameTick()
+    {
+        if (!HasFocus) return;
+        if (Pad.arrowUpBtn.IsClick()) Move(-1);
+        else if (Pad.arrowDownBtn.IsClick()) Move(1);
+        else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); GoBack(); }
+        else if (Pad.aBtn.IsClick()) { Sounds.OnCursorOK(); OnPressEnter(); }
+    }
+
+    void Move(int step)
+    {
+        Sounds.OnCursorMove();
+        cursorIndex = Paging.Next(cursorIndex, step, maxCount);
+        RefreshCursor();
+    }
+
+    public void OnPressEnter()
+    {
+        TankGear.Exchange(tankStat!, list[cursorIndex].slot, itemInstance!, tankStat!);
+        GoBack();
+    }
+
+    protected override void ReOpenOpener() => TankItemListPanel.instance.ComeBack();
+
+    // ---- Layout ----
+
+    /// <param name="top">Room for a title above the rows.</param>
+    protected static (T Panel, Entity Center) Layout<T>(int rows, float height, float top) where T : ItemToTankPanel, new()
+    {
+        var panel = Ui.Panel<T>(shade: true);
+        Ui.Ground(Ui.Place(panel, "C", 0, 0, 1224, height), "panel");
+        var center = Ui.Box(panel, "Center", "T", 0, 0, 1160, height);
+        var item = Ui.Inlay(Ui.Ground(Ui.Box(center, "ToEquip", "T", 0, -28 - top, 1160, 110), "well"), "arrow_down_lit", "L", 28, 0, 52, 30);
+        Ui.Write(Ui.Box(item, "Name", "L", 108, 0, 430, 110));
+        Ui.Compared(Ui.Write(Ui.Box(item, "Atk", "L", 640, 0, 160, 110), size: TextSize.Head));
+        for (int i = 0; i < rows; i++)
+        {
+            var row = Ui.ItemRow(center, "Equip" + (i + 1), "T", 0, -156 - top - 98 * i, 1160, 90);
+            Ui.Marker(row);
+            Ui.Sign(row, "Icon", "L", 24, 0);
+            Ui.ItemName(row, "Name", "L", 108, 0, 430, 90);
+            Ui.Write(Ui.Box(row, "Atk", "L", 640, 0, 160, 90));
+        }
+        return (panel.Need<T>(), center);
+    }
+}
+
+/// <summary>A weapon: the holes of its kind.</summary>
+public sealed class ItemToTankAPanel : ItemToTankPanel
+{
+    const int Holes = 5;
+
+    public static ItemToTankAPanel instance = null!;
+    public static ItemToTankAPanel? GetInstance() => instance;
+
+    protected override int RowCount => Holes;
+    protected override string WrittenFigure(ItemData data, ItemInstance part) => data.value.ToString();
+
+    protected override void ShowMore(Entity row, ItemData? data)
+    {
+        Entity kind = row.Need("Shuxing"), range = row.Need("Range");
+        kind.On = range.On = data != null;
+        if (data == null) return;
+        kind.Need<Image>().Sprite = SpriteUtil.GetShuxingSprite(data.attackProperty);
+        range.Need<Text>().Content = StringUtil.GetAttackRange(data.attackRange, data.attackTimes);
+    }
+
+    public static Entity Blueprint()
+    {
+        var (picker, center) = Layout<ItemToTankAPanel>(Holes, height: 670, top: 0);
+        foreach (var row in center.Children)
+        {
+            Ui.Sign(row, "Shuxing", "L", 560, 0);
+            Ui.Write(Ui.Box(row, "Range", "R", -24, 0, 260, 90), size: TextSize.Row);
+        }
+        return picker.Entity;
+    }
+}
+
+/// <summary>A computer (控制装置) or an engine (引擎).</summary>
+public sealed class ItemToTankBPanel : ItemToTankPanel
+{
+    const int Slots = 2;
+
+    public static ItemToTankBPanel instance = null!;
+    public static ItemToTankBPanel? GetInstance() => instance;
+
+    bool IsEngine => itemInstance!.itemType == ItemType.TankEngine;
+
+    protected override int RowCount => Slots;
+    protected override float FigureOf(ItemData data) => IsEngine ? data.value : data.def;
+    protected override string WrittenFigure(ItemData data, ItemInstance part) =>
+        IsEngine ? TankGear.Tonnes(data.GetEngineWeightMax(tankStat!.dipanId, part)) : data.def.ToString();
+
+    public override void Open(TankStat tankStat, ItemInstance item)
+    {
+        base.Open(tankStat, item);
+        var title = Entity.Need("Center/Title");
+        (title.Child(0)!.Need<Text>().Content, title.Child(1)!.Need<Text>().Content) = IsEngine ? ("引擎", "载重") : ("控制装置", "防御");
+    }
+
+    public static Entity Blueprint()
+    {
+        var (picker, center) = Layout<ItemToTankBPanel>(Slots, height: 416, top: 40);
+        var title = Ui.Box(center, "Title", "T", 0, -20, 1160, 40);
+        Ui.Write(Ui.Box(title, "Part", "L", 108, 0, 430, 40), size: TextSize.Small, color: Palette.Sand6);
+        Ui.Write(Ui.Box(title, "Figure", "L", 640, 0, 200, 40), size: TextSize.Small, color: Palette.Sand6);
+        return picker.Entity;
+    }
+}

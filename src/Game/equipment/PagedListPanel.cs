@@ -1,0 +1,58 @@
+namespace Vantor;
+
+/// <summary>A list of items with pages. While something else reads the buttons, the chosen row stays marked.</summary>
+public abstract class PagedListPanel : Panel
+{
+    public BtnAnim pageleft = null!, pageright = null!;
+    /// <summary>-1 on an empty page, and where no row is chosen until it is moved.</summary>
+    public int cursorIndex;
+    public int pageIndex, pageMax, curPageMaxCount;
+
+    protected abstract int RowCount { get; }
+    /// <summary>Asks for the page anew and draws it.</summary>
+    protected abstract void DrawPage();
+
+    protected Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
+
+    /// <summary>The cursor stays on the page.</summary>
+    protected void KeepCursor() => cursorIndex = Math.Min(Math.Max(cursorIndex, 0), curPageMaxCount - 1);
+
+    public void RefreshCursor()
+    {
+        for (int i = 0; i < RowCount; i++)
+        {
+            var row = RowAt(i);
+            row.Child(0)!.On = i == cursorIndex && HasFocus;
+            row.Child(1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
+        }
+    }
+
+    protected void TakeFocus(bool take)
+    {
+        MenuPanel.instance.activeUI = take ? Entity : null;
+        RefreshCursor();
+    }
+
+    protected void ReadArrows()
+    {
+        if (Pad.arrowUpBtn.IsClick()) Move(-1);
+        else if (Pad.arrowDownBtn.IsClick()) Move(1);
+        else if (Pad.arrowLeftBtn.IsClick()) Turn(pageleft, -1);
+        else if (Pad.arrowRightBtn.IsClick()) Turn(pageright, 1);
+    }
+
+    void Move(int step)
+    {
+        Sounds.OnCursorMove();
+        if (curPageMaxCount > 0) cursorIndex = Paging.Next(Math.Max(cursorIndex, step < 0 ? 0 : -1), step, curPageMaxCount);
+        RefreshCursor();
+    }
+
+    void Turn(BtnAnim arrow, int step)
+    {
+        Sounds.OnCursorMove();
+        arrow.Active();
+        pageIndex = Paging.Next(pageIndex, step, pageMax);
+        DrawPage();
+    }
+}

@@ -1,0 +1,89 @@
+namespace Vantor;
+
+/// <summary>What can be done with a row: change the part, or see to the armour of the chassis.</summary>
+public sealed partial class TankEquipPanel
+{
+    void TakeFocus(bool take)
+    {
+        MenuPanel.instance.activeUI = take ? Entity : null;
+        RefreshCursor();
+    }
+
+    void OnPressEnter()
+    {
+        TakeFocus(false);
+        ItemDetailPanel.instance.Close();
+        if (cursorIndex == 0) ItemMenuPanel.instance.Open(ItemMenuPanelOpenType.TankEquipPanel, ActOnChassis, ["拆装甲", "贴装甲", "仔细看"]);
+        // The parts of a rented tank stay where they are.
+        else if (tankStat!.isRent) TakeFocus(true);
+        else if (WorldBossSkinItemMenu.IsCannon(GetCurItemInstance().item)) AskAboutSkin(GetCurItemInstance().item!);
+        else ChangePart();
+    }
+
+    void ChangePart()
+    {
+        var (_, slot, type) = GetCurItemInstance();
+        if (DataUtil.IsTankWeapon(type)) TankEquipWeaponPanel.instance.Open(tankStat!, type, slot, 0, 0);
+        else TankEquipCEPanel.instance.Open(tankStat!, type, slot, 0);
+    }
+
+    void AskAboutSkin(ItemInstance cannon)
+    {
+        ChoicePanel.instance.Open([Answer("更换装备", ChangePart), Answer("皮肤", () => WorldBossSkinItemMenu.Open(cannon, ReOpen)), Answer("返回", ReOpen)], 0);
+
+        static ChoiceItem Answer(string text, Action then) => new(text, () =>
+        {
+            ChoicePanel.instance.Close();
+            then();
+        });
+    }
+
+    void ActOnChassis(int row)
+    {
+        if (row == 0) ChaiZhuangjiaPanel.instance.Open(tankStat!);
+        else if (row == 1) ApplyArmour();
+        else
+        {
+            ItemDetailPanel.instance.Open(tankStat!, ItemDetailPanelOpenType.TankEquip);
+            TakeFocus(true);
+        }
+    }
+
+    // ---- Armour packs ----
+
+    /// <summary>The packs within reach, each with the tank that carries it.</summary>
+    public List<(ItemInstance item, string? place)> GetPags() => SaveManager.GetSavePlayer()!.GetTankArmorPags(tankStat!.id);
+
+    void ApplyArmour()
+    {
+        var packs = GetPags();
+        if (packs.Count == 0) Tell("还未携带任何装甲包", RefreshCursor);
+        else if (tankStat!.IsFullSP()) Tell("没有贴装甲的必要", RefreshCursor);
+        else if (tankStat.armorCD >= 1) Tell("暂时不能贴装甲！", RefreshCursor);
+        else
+        {
+            List<ChoiceItem> answers = [.. packs.Select(pack => new ChoiceItem(StringUtil.GetNameById(pack.item.id), () => ApplyPack(pack.item, pack.place)))];
+            answers.Add(new("算了", () => { CloseQuestion(); ReOpen(); }));
+            AsidePanel.instance.Open("要使用哪个装甲包？", () => { }, () => { }, false);
+            ChoicePanel.instance.Open(answers, 0);
+        }
+    }
+
+    /// <summary>The armour may exceed what the tank can carry. The pack is used up at once.</summary>
+    void ApplyPack(ItemInstance pack, string? place)
+    {
+        int plates = HumanGear.DataOf(pack)?.value ?? 0;
+        tankStat!.sp += plates;
+        tankStat.armorCD++;
+        ItemUtil.RemoveItemFromList(SaveManager.GetSavePlayer()!.GetTankStatById(place)!.items, pack, 1);
+        ChoicePanel.instance.Close();
+        string text = $"使用了 {StringUtil.GetNameById(pack.id)}，\n对 {StringUtil.GetTankName(tankId)} 贴上了 {plates} 枚装甲片！";
+        AsidePanel.instance.Open(text, () => { }, () => { CloseQuestion(); ReOpen(); }, true);
+    }
+
+    static void CloseQuestion()
+    {
+        AsidePanel.instance.Close();
+        ChoicePanel.instance.Close();
+    }
+}
