@@ -18,6 +18,8 @@ public sealed class VantorArenaPreview : Component
     [NotBuilt] public static void CheckFormation(BattleManager battle) { }
     [NotBuilt] public static void SubmitOnlineRound(BattleManager battle, List<BattleCommand> commands) { }
     [NotBuilt] public static void RecordHit(Battler target, int amount) { }
+    /// <summary>An effect has struck, for the report of the match.</summary>
+    [NotBuilt] public static void RecordProc(Battler actor, string label) { }
     /// <summary>True when the match is over.</summary>
     [NotBuilt] public static bool End(BattleManager battle, int friendly, int hostile) => false;
     [NotBuilt] public static void RestoreWorldSave() { }

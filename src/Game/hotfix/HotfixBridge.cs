@@ -3,6 +3,27 @@ namespace VantorNet;
 /// <summary>What downloaded code may call of the game, and the game of it.</summary>
 public static class HotfixBridge
 {
+    const int MostEvents = 32;
+    static readonly Queue<string> _events = new();
+    static readonly Lock _eventLock = new();
+
+    /// <summary>Downloaded code runs.</summary>
+    [NotBuilt] public static bool HasScripts => false;
+
+    // ---- What has happened, for downloaded code: its kind, U+0001, and its values. The oldest go first ----
+    public static void RequestEvent(string? kind, string? json)
+    {
+        if (string.IsNullOrEmpty(kind)) return;
+        lock (_eventLock)
+        {
+            while (_events.Count >= MostEvents) _events.Dequeue();
+            _events.Enqueue($"{kind}\u0001{json}");
+        }
+    }
+    public static int EventCount { get { lock (_eventLock) return _events.Count; } }
+    public static string? PeekEvent(int index) { lock (_eventLock) return _events.ElementAtOrDefault(index); }
+    public static void ClearEvents() { lock (_eventLock) _events.Clear(); }
+
     /// <summary>A short message to the player.</summary>
     [NotBuilt] public static void Tip(string text)
     {

@@ -1,8 +1,31 @@
 namespace VantorNet.WorldBoss
 {
+    public sealed class WbVehicleSkin
+    {
+        public string? id, family, theme;
+        /// <summary>The tank that wears it.</summary>
+        public string? tankId;
+        public int star;
+        public long ownerAccountId;
+    }
+
+    /// <summary>The stars of a skin as pictures.</summary>
+    public static class VehicleSkinStars
+    {
+        [NotBuilt] public static Sprite? SpriteForLevel(int level) => null;
+        [NotBuilt] public static Color ToneForLevel(int level) => Color.White;
+        /// <summary>The shine that runs over the highest star; none between two runs.</summary>
+        [NotBuilt] public static Sprite? GlintAt(double time) => null;
+    }
+
     /// <summary>Looks of a tank that also give it a trait. Without one nothing changes.</summary>
     public static class WorldBossVehicleSkins
     {
+        /// <summary>What the unit's tank wears.</summary>
+        [NotBuilt] public static WbVehicleSkin? For(Battler? unit) => null;
+        /// <summary>Skins of these families have stars.</summary>
+        public static bool CanMerge(string? family) => family is "crimson" or "thunder" or "no6" or "desert";
+
         /// <summary>The command fires a weapon of a tank with a skin.</summary>
         [NotBuilt] public static bool Selected(BattleCommand command) => false;
         /// <summary>0 main gun, 1 second weapon, 2 special weapon; -1 for other commands.</summary>

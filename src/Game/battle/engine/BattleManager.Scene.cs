@@ -6,6 +6,8 @@ public sealed partial class BattleManager
     public const string CanvasName = "BattleCanvas";
     /// <summary>Of the picture in which the units stand, in units of the canvas.</summary>
     public static readonly Vector2 FieldSize = new(1280, 1120);
+    /// <summary>Of the art in battles.</summary>
+    public const float PixelsPerUnit = 180 / 7f;
     /// <summary>Four members, and an ally of the story.</summary>
     const int PartyPlaces = 5;
     /// <summary>Units are drawn in front of each other from the rear to the front; a tank needs some orders of its own.</summary>
@@ -25,21 +27,24 @@ public sealed partial class BattleManager
         root.joystickController = canvas.Add(MyJoystickController.Blueprint("MyJoystick")).Need<MyJoystickController>();
 
         var camera = new Entity("BattleCamera") { LocalPosition = new(0, 0.4f, -10) }.Add<WorldCamera>();
-        (camera.Target, camera.Background, camera.PixelsPerUnit) = (field.Picture, Color.Clear, 180 / 7f);
+        (camera.Target, camera.Background, camera.PixelsPerUnit) = (field.Picture, Color.Clear, PixelsPerUnit);
 
         Entity battlers = new("Battlers"), party = new("PlayerGroup");
         battlers.Add(party);
         for (int i = 0; i < PartyPlaces; i++) party.Add(PartyPlaceBlueprint(i));
 
+        var shadows = new Entity(nameof(BattleShadows));
+        shadows.Add<BattleShadows>();
+
         var controller = new Entity(nameof(BattleManager));
         controller.Add<AudioPlayer>().Loop = true;
-        controller.Add<BattleSEManager>();
+        controller.Add(BattleSEManager.Blueprint());
         var manager = controller.Add<BattleManager>();
         (manager.battleCamera, manager.battleCanvas, manager.battleRT, manager.battlerParent) = (camera, field, field.Picture, battlers);
         manager.battleBgm = [Clip.Get("Audio/Music/battle"), Clip.Get("Audio/Music/boss")];
         (manager.whiteMatArr, manager.deadBossMat) = ([null, new("white")], new("dissolve"));
         manager.playerEmptyAction = Templates.Get("Prefab/Action/Action_PlayerEmpty");
-        return [RangeSelectSector.Blueprint(), RangeSelectCircle.Blueprint(), RangeSelectLine.Blueprint(), battlers, camera.Entity, canvas, controller];
+        return [RangeSelectSector.Blueprint(), RangeSelectCircle.Blueprint(), RangeSelectLine.Blueprint(), shadows, battlers, camera.Entity, canvas, controller];
     }
 
     static Entity PartyPlaceBlueprint(int index)

@@ -16,20 +16,46 @@ public struct BattleEvent
     public string? note;
     public int actionKind;
     public string? actionId;
+
+    /// <summary>Two computers that saw the same battle print the same lines.</summary>
+    public readonly string ToLine() =>
+        FormattableString.Invariant($"{(int)kind}|{turn}|{fromUnit}|{toUnit}|{value}|{hpAfter}|{(isCrit ? 'C' : '-')}{(isShieldBroken ? 'S' : '-')}{(isPartBreak ? 'P' : '-')}");
 }
 
-/// <summary>Everything that has happened in the running battle.</summary>
+/// <summary>What has happened in battles, oldest first. When it is full, new events are lost.</summary>
 public static class BattleEventLog
 {
-    [NotBuilt] public static void Clear() { }
-    [NotBuilt] public static void Add(BattleEvent e) { }
-    /// <summary>A command is about to run.</summary>
-    [NotBuilt] public static void AddAct(BattleCommand? bc) { }
-}
+    public const int Cap = 4000;
+    public static bool Enabled = true;
 
-/// <summary>The damage that each member has done in the running battle.</summary>
-public static class BattleDamageTally
-{
-    [NotBuilt] public static void Reset() { }
-    [NotBuilt] public static void Add(string who, int dmg) { }
+    static readonly List<BattleEvent> _events = [];
+    static readonly Lock _lock = new();
+
+    public static int Count { get { lock (_lock) return _events.Count; } }
+    public static void Clear() { lock (_lock) _events.Clear(); }
+    public static List<BattleEvent> Snapshot() { lock (_lock) return [.. _events]; }
+    public static string Digest() => string.Concat(Snapshot().Select(e => e.ToLine() + "\n"));
+
+    public static void Add(BattleEvent e)
+    {
+        if (!Enabled) return;
+        lock (_lock) if (_events.Count < Cap) _events.Add(e);
+    }
+
+    /// <summary>A command is about to run.</summary>
+    public static void AddAct(BattleCommand? bc)
+    {
+        if (bc == null) return;
+        string who = BattleUnitId.KeyOf(bc.user), target = BattleUnitId.KeyOf(bc.targets?.FirstOrDefault()), id = bc.originId ?? "";
+        if (who == "") who = bc.user?.battlerName ?? "";
+        Add(new() { kind = BattleEventKind.Act, fromUnit = who, toUnit = target, hpAfter = -1, note = "act", actionKind = (int)bc.originType, actionId = id });
+        Log.Info($"[BattleEvent] AddAct who={who} kind={(int)bc.originType} id=\"{id}\" 目标={target}（客户端照这条复播动作演出）");
+    }
+
+    public static void AddHeal(Battler? who, int hpAfter, int delta, string? note)
+    {
+        if (who == null) return;
+        var key = BattleUnitId.KeyOf(who);
+        Add(new() { kind = BattleEventKind.Heal, turn = BattleManager.GetInstance()?.turnNum ?? 0, fromUnit = key, toUnit = key, value = delta, hpAfter = hpAfter, note = note ?? "" });
+    }
 }

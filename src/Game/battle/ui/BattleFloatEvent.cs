@@ -1,12 +1,34 @@
+using static Vantor.BattleEventHooks;
+
 namespace Vantor;
 
-/// <summary>Numbers that float over the units.</summary>
+/// <summary>Numbers that float over the units. Downloaded code may draw them; else the game does.</summary>
 public static class BattleFloatEvent
 {
     /// <summary>SP of a tank, what went through it, HP of a member or an enemy, or a miss.</summary>
     public enum Kind { TankArmor, TankPart, ActorHp, Enemy, Miss }
 
+    const float MissFloatSize = 0.062f;
+
     public static void Emit(Battler? target, int dmg, Kind kind, bool crit) => Emit(target, dmg, kind, crit, false);
-    [NotBuilt] public static void Emit(Battler? target, int dmg, Kind kind, bool crit, bool superCritical) { }
-    [NotBuilt] public static void EmitMiss(Battler? target) { }
+    public static void Emit(Battler? target, int dmg, Kind kind, bool crit, bool superCritical)
+    {
+        if (target.Exists() && dmg > 0 && BattleTuning.ShowDamageFloat) Send(target, dmg, kind, crit, BattleTuning.FloatSize, superCritical);
+    }
+
+    public static void EmitMiss(Battler? target)
+    {
+        if (target.Exists() && BattleTuning.ShowDamageFloat) Send(target, 0, Kind.Miss, false, MissFloatSize, false);
+    }
+
+    public static void Send(Battler target, int dmg, Kind kind, bool crit, float size, bool superCritical)
+    {
+        if (BattleRules.LocalArena || !HotfixBridge.HasScripts) ArenaDamageFloat.Show(target, dmg, kind, crit, superCritical, size);
+        if (BattleRules.LocalArena) return;
+        var at = target.Entity.Position + DiamondTankPresentation.BattleModelOffset(target);
+        BattleEventHooks.Send("damageFloat", Json(
+            ("dmg", Json(dmg)), ("kind", Json((int)kind)), ("crit", Json(crit)), ("superCritical", Json(superCritical)),
+            ("x", Json(at.X, 3)), ("y", Json(at.Y, 3)), ("z", Json(at.Z, 3)), ("size", Json(size, 4)),
+            ("rise", Json(BattleTuning.FloatRise, 3)), ("dur", Json(BattleTuning.FloatDur, 3)), ("critScale", Json(BattleTuning.FloatCritScale, 3))));
+    }
 }
