@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Numerics;
+using Vantor.Engine;
+using Xunit;
+
+namespace Vantor.Testing;
+
+/// <summary>Somebody who presses whatever he likes. The seed describes it whole: the party, the place, every key and every throw of the dice.</summary>
+public static class RandomKeys
+{
+    const int LongestWait = 60 * 60 * 5, PressesBetweenChecks = 20;
+    static readonly int[] Arrows = [Key.Up, Key.Down, Key.Left, Key.Right], Buttons = [Key.A, Key.A, Key.A, Key.B, Key.B, Key.X, Key.Y, Key.L, Key.R];
+    /// <summary>The party itself, and what it may stand on although others may not.</summary>
+    static readonly int[] NoWalls = [3, 5, 13, 22, 23];
+
+    static readonly (string Map, string Anchor, Vector3 Position)[] Places = FindPlaces();
+
+    /// <summary>Every anchor of every map.</summary>
+    static (string, string, Vector3)[] FindPlaces()
+    {
+        TestGame.World().Dispose();
+        return
+        [
+            .. from map in Templates.All("Prefab/GameScene").OrderBy(map => map.Name, StringComparer.Ordinal)
+               from anchor in map.Children.ToArray()
+               where anchor.Tag == "TP_END"
+               select (map.Name, anchor.Name, anchor.Position),
+        ];
+    }
+
+    public static int PlaceCount => Places.Length;
+    public static string Place(int seed) => $"{Places[seed % Places.Length].Map}/{Places[seed % Places.Length].Anchor}";
+
+    /// <summary>Gives the frames that it took. Fails when the world is broken afterwards.</summary>
+    public static int OnMap(int seed, int presses)
+    {
+        var choice = new Random(seed);
+        using var game = Begin(seed, choice);
+        var fighter = new Fighter(choice);
+        int start = GameTime.Frame;
+        for (int i = 1; i <= presses; i++)
+        {
+            if (choice.Next(3) > 0) Hold(Arrows[choice.Next(Arrows.Length)], choice.Next(1, 40));
+            else Hold(Buttons[choice.Next(Buttons.Length)], choice.Next(1, 4));
+            if (GameManager.instance.BattleSceneBusy()) fighter.Finish();
+            if (i % PressesBetweenChecks == 0) CheckNothingDoubled();
+        }
+        ComeToRest(fighter);
+        CheckLeader();
+        return GameTime.Frame - start;
+    }
+
+    /// <summary>The same in the menu, where nothing may come or go: whoever is asked whether to throw a thing away says no.</summary>
+    public static int InMenu(int seed, int presses)
+    {
+        var choice = new Random(seed);
+        using var game = Begin(seed, choice);
+        var before = InstanceIds();
+        int start = GameTime.Frame;
+        for (int i = 0; i < presses; i++)
+        {
+            if (!GameManager.instance.isPause) TestGame.Tap(Key.X, frames: 3);
+            bool refuses = AsidePanel.instance.Entity.Shown && AsidePanel.instance.Entity.GetAll<Text>().Any(text => text.Content.Contains("丢弃", StringComparison.Ordinal));
+            int key = refuses ? Key.B : choice.Next(2) == 0 ? Arrows[choice.Next(Arrows.Length)] : Buttons[choice.Next(Buttons.Length)];
+            Hold(key, 2);
+            var now = InstanceIds();
+            if (!before.SequenceEqual(now)) Assert.Fail($"press {i}: lost {string.Join(" ", before.Except(now))}, new or doubled {string.Join(" ", now.Except(before).Concat(Doubled(now)))}; {Player.State}");
+        }
+        return GameTime.Frame - start;
+    }
+
+    static TestGame Begin(int seed, Random choice)
+    {
+        var place = Places[seed % Places.Length];
+        return TestGame.World(() =>
+        {
+            Dice.Seed(seed);
+            new RandomParty(choice).Begin();
+            var save = SaveManager.GetSavePlayer()!;
+            save.UpdateEventStat(SC_GameStart.Played, 1);
+            (save.locId, save.locX, save.locY) = (place.Map, place.Position.X, place.Position.Y);
+            int pieces = 0;
+            foreach (var item in Items(save)) if (ItemInstance.NeedsInstanceId(item.itemType)) item.instanceId = $"{item.id}-{pieces++}";
+        });
+    }
+
+    static void Hold(int key, int frames)
+    {
+        Input.Press(key);
+        Host.Frames(frames);
+        Input.Release(key);
+        Host.Frames(3);
+    }
+
+    /// <summary>Everything in the bag, the warehouse, on people and in tanks.</summary>
+    static IEnumerable<ItemInstance> Items(SavePlayer save) =>
+        new IEnumerable[] { save.items, save.warehouseList }
+            .Concat(save.actors.Select(member => member.equiped))
+            .Concat(save.tanks.SelectMany(tank => new IEnumerable[] { tank.holes, tank.computer, tank.engine, tank.items, tank.ammos }))
+            .SelectMany(place => place.OfType<ItemInstance>());
+
+    static string[] InstanceIds() => [.. Items(SaveManager.GetSavePlayer()!).Select(item => item.instanceId).Where(id => !string.IsNullOrEmpty(id)).Order(StringComparer.Ordinal)];
+    static IEnumerable<string> Doubled(IEnumerable<string> ids) => ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key);
+
+    static void CheckNothingDoubled()
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        Assert.Empty(Doubled(InstanceIds()));
+        Assert.Empty(Doubled(save.tanks.Select(tank => tank.id)));
+        Assert.Empty(Doubled(save.actors.Select(member => member.tankId ?? "").Where(id => id != "")));
+        Assert.Null(RandomParty.FindFault(save));
+    }
+
+    /// <summary>Closes what is open and reads to the end, until the leader is free.</summary>
+    static void ComeToRest(Fighter fighter)
+    {
+        for (int frame = 0, free = 0; free < 5; frame++)
+        {
+            if (frame > LongestWait) Assert.Fail($"{Player.Map} {Player.Cell}: the leader is never free again: {Player.State}");
+            if (GameManager.instance.BattleSceneBusy()) fighter.Finish();
+            free = Player.IsFree ? free + 1 : 0;
+            // B closes panels, A reads texts on.
+            if (free == 0 && frame % 6 == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : frame % 60 == 0 ? Key.A : Key.B);
+            else Host.Step();
+        }
+    }
+
+    static void CheckLeader()
+    {
+        var at = new Vector3(Player.Cell.X, Player.Cell.Y, 0);
+        foreach (var shape in Space.At(at))
+            if (shape.Solid && !NoWalls.Contains(shape.Layer)) Assert.Fail($"{Player.Map} {Player.Cell}: the leader stands in {shape.Entity.Name}, layer {shape.Layer}");
+        // A tank that is too heavy or broken stays where it is, and says so.
+        if (GameManager.instance.isTankMoveLimit) return;
+        foreach (int key in Arrows)
+        {
+            string map = Player.Map;
+            Input.Press(key);
+            bool moves = false;
+            for (int frame = 0; frame < 20 && !moves; frame++)
+            {
+                Host.Step();
+                moves = GameManager.instance.BattleSceneBusy() || Player.Map != map || Player.Cell != (at.X, at.Y) || GameManager.instance.Leader!.isMovingFlag;
+            }
+            Input.Release(key);
+            if (moves) return;
+        }
+        Assert.Fail($"{Player.Map} {Player.Cell}: the leader cannot leave his cell: {Player.State}");
+    }
+}
