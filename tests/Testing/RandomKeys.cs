@@ -55,7 +55,7 @@ public static class RandomKeys
     {
         var choice = new Random(seed);
         using var game = Begin(seed, choice);
-        var before = InstanceIds();
+        var before = InstanceIds(DataUtil.IsEquip);
         int start = GameTime.Frame;
         for (int i = 0; i < presses; i++)
         {
@@ -63,7 +63,7 @@ public static class RandomKeys
             bool refuses = AsidePanel.instance.Entity.Shown && AsidePanel.instance.Entity.GetAll<Text>().Any(text => text.Content.Contains("丢弃", StringComparison.Ordinal));
             int key = refuses ? Key.B : choice.Next(2) == 0 ? Arrows[choice.Next(Arrows.Length)] : Buttons[choice.Next(Buttons.Length)];
             Hold(key, 2);
-            var now = InstanceIds();
+            var now = InstanceIds(DataUtil.IsEquip);
             if (!before.SequenceEqual(now)) Assert.Fail($"press {i}: lost {string.Join(" ", before.Except(now))}, new or doubled {string.Join(" ", now.Except(before).Concat(Doubled(now)))}; {Player.State}");
         }
         return GameTime.Frame - start;
@@ -79,9 +79,26 @@ public static class RandomKeys
             var save = SaveManager.GetSavePlayer()!;
             save.UpdateEventStat(SC_GameStart.Played, 1);
             (save.locId, save.locX, save.locY) = (place.Map, place.Position.X, place.Position.Y);
+            foreach (var member in save.actors) save.nameDic[member.id] = StringUtil.GetNameById(member.id);
+            foreach (var tank in save.tanks) save.nameDic[tank.id] = tank.dipanId;
+            // Three of four parties can drive.
+            if (choice.Next(4) > 0) foreach (var member in save.actors) MakeFit(save, member);
             int pieces = 0;
             foreach (var item in Items(save)) if (ItemInstance.NeedsInstanceId(item.itemType)) item.instanceId = $"{item.id}-{pieces++}";
         });
+    }
+
+    /// <summary>Mends the tank and unloads what is too heavy. Whoever still cannot drive walks.</summary>
+    static void MakeFit(SavePlayer save, ActorStat member)
+    {
+        if (save.GetTankStatById(member.tankId ?? "") is not { } tank) return;
+        foreach (var part in tank.Parts) part.tankSituation = TankEquipSituation.OK;
+        tank.sp = 0;
+        for (int i = 0; i < tank.holes.Length && IsTooHeavy(); i++) tank.holes[i] = null;
+        if (IsTooHeavy()) tank.items.Clear();
+        if (IsTooHeavy() || tank.computer[0] == null || tank.engine[0] == null) member.tankId = "";
+
+        bool IsTooHeavy() => tank.GetWeightNow(true) > tank.GetWeightMax();
     }
 
     static void Hold(int key, int frames)
@@ -99,16 +116,18 @@ public static class RandomKeys
             .Concat(save.tanks.SelectMany(tank => new IEnumerable[] { tank.holes, tank.computer, tank.engine, tank.items, tank.ammos }))
             .SelectMany(place => place.OfType<ItemInstance>());
 
-    static string[] InstanceIds() => [.. Items(SaveManager.GetSavePlayer()!).Select(item => item.instanceId).Where(id => !string.IsNullOrEmpty(id)).Order(StringComparer.Ordinal)];
+    /// <summary>Armour plates have ids too, but are used up when a tank gets them.</summary>
+    static string[] InstanceIds(Func<ItemType, bool> counts) =>
+        [.. Items(SaveManager.GetSavePlayer()!).Where(item => counts(item.itemType) && item.instanceId != "").Select(item => item.instanceId).Order(StringComparer.Ordinal)];
     static IEnumerable<string> Doubled(IEnumerable<string> ids) => ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key);
 
     static void CheckNothingDoubled()
     {
         var save = SaveManager.GetSavePlayer()!;
-        Assert.Empty(Doubled(InstanceIds()));
+        Assert.Empty(Doubled(InstanceIds(ItemInstance.NeedsInstanceId)));
         Assert.Empty(Doubled(save.tanks.Select(tank => tank.id)));
         Assert.Empty(Doubled(save.actors.Select(member => member.tankId ?? "").Where(id => id != "")));
-        Assert.Null(RandomParty.FindFault(save));
+        Assert.Null(RandomParty.FindMiscount(save));
     }
 
     /// <summary>Closes what is open and reads to the end, until the leader is free.</summary>
@@ -119,8 +138,8 @@ public static class RandomKeys
             if (frame > LongestWait) Assert.Fail($"{Player.Map} {Player.Cell}: the leader is never free again: {Player.State}");
             if (GameManager.instance.BattleSceneBusy()) fighter.Finish();
             free = Player.IsFree ? free + 1 : 0;
-            // B closes panels, A reads texts on.
-            if (free == 0 && frame % 6 == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : frame % 60 == 0 ? Key.A : Key.B);
+            // B closes panels, A reads texts on. A name needs a sign before Y takes it.
+            if (free == 0 && frame % 6 == 0) TestGame.Tap(frame % 60 == 0 ? Key.A : GetnamePanel.instance.Entity.Shown ? Key.Y : Key.B);
             else Host.Step();
         }
     }
