@@ -10,6 +10,8 @@ public static class RandomKeys
 {
     const int LongestWait = 60 * 60 * 5, PressesBetweenChecks = 20;
     static readonly int[] Arrows = [Key.Up, Key.Down, Key.Left, Key.Right], Buttons = [Key.A, Key.A, Key.A, Key.B, Key.B, Key.X, Key.Y, Key.L, Key.R];
+    /// <summary>Equipment, the bag, and who rides which tank.</summary>
+    static readonly (int, int)[] GearEntries = [(0, 2), (0, 3), (1, 3)];
     /// <summary>The party itself, and what it may stand on although others may not.</summary>
     static readonly int[] NoWalls = [3, 5, 13, 22, 23];
 
@@ -60,13 +62,21 @@ public static class RandomKeys
         for (int i = 0; i < presses; i++)
         {
             if (!GameManager.instance.isPause) TestGame.Tap(Key.X, frames: 3);
-            bool refuses = AsidePanel.instance.Entity.Shown && AsidePanel.instance.Entity.GetAll<Text>().Any(text => text.Content.Contains("丢弃", StringComparison.Ordinal));
-            int key = refuses ? Key.B : choice.Next(2) == 0 ? Arrows[choice.Next(Arrows.Length)] : Buttons[choice.Next(Buttons.Length)];
+            if (MenuPanel.instance.activeUI == MenuPanel.instance.Entity && choice.Next(2) == 0) MenuPanel.instance.OnDirectlyToUI(GearEntries[choice.Next(GearEntries.Length)]);
+            int key = IsAskedToDiscard() ? Key.B : choice.Next(5) < 2 ? Arrows[choice.Next(Arrows.Length)] : choice.Next(3) > 0 ? Key.A : Buttons[choice.Next(Buttons.Length)];
             Hold(key, 2);
             var now = InstanceIds(DataUtil.IsEquip);
             if (!before.SequenceEqual(now)) Assert.Fail($"press {i}: lost {string.Join(" ", before.Except(now))}, new or doubled {string.Join(" ", now.Except(before).Concat(Doubled(now)))}; {Player.State}");
         }
         return GameTime.Frame - start;
+    }
+
+    /// <summary>The question may still be writing itself.</summary>
+    static bool IsAskedToDiscard()
+    {
+        var box = AsidePanel.instance;
+        string question = box.contetnAniming ?? string.Concat(box.Entity.GetAll<Text>().Select(text => text.Content));
+        return YesNoPanel.instance.Entity.Shown && question.Contains("丢弃", StringComparison.Ordinal);
     }
 
     static TestGame Begin(int seed, Random choice)
@@ -83,6 +93,7 @@ public static class RandomKeys
             foreach (var tank in save.tanks) save.nameDic[tank.id] = tank.dipanId;
             // Three of four parties can drive.
             if (choice.Next(4) > 0) foreach (var member in save.actors) MakeFit(save, member);
+            AddSpareGear(save, choice);
             int pieces = 0;
             foreach (var item in Items(save)) if (ItemInstance.NeedsInstanceId(item.itemType)) item.instanceId = $"{item.id}-{pieces++}";
         });
@@ -99,6 +110,19 @@ public static class RandomKeys
         if (IsTooHeavy() || tank.computer[0] == null || tank.engine[0] == null) member.tankId = "";
 
         bool IsTooHeavy() => tank.GetWeightNow(true) > tank.GetWeightMax();
+    }
+
+    /// <summary>In the bag and in the cargo of every tank, so that there is something to change.</summary>
+    static void AddSpareGear(SavePlayer save, Random choice)
+    {
+        var gear = DataUtil.itemDataDic.Values.Where(item => DataUtil.IsEquip(item.itemType)).OrderBy(item => item.id, StringComparer.Ordinal).ToLookup(item => DataUtil.IsTankEquip(item.itemType), item => item.id);
+        Add(save.items, [.. gear[false]], 12);
+        foreach (var tank in save.tanks) Add(tank.items, [.. gear[true]], tank.itemMax - tank.items.Count - 1);
+
+        void Add(List<ItemInstance> items, string[] ids, int count)
+        {
+            for (int i = 0; i < count; i++) items.Insert(0, new ItemInstance(ids[choice.Next(ids.Length)], 1, needRandomLegend: false, 0, 0));
+        }
     }
 
     static void Hold(int key, int frames)
