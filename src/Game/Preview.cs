@@ -185,7 +185,10 @@ public static class PreviewSave
             tank.holes[slot] = new ItemInstance(longest.id, 1, false, 0, 0);
             tank.holes[slot]!.SetNewAffix(DataUtil.GetRandomAffixId(type), 2 * slot + 2);
         }
-        (tank.holes[0]!.tankSituation, tank.engine[0]!.tankSituation, tank.tankSituation) = (TankEquipSituation.Broken, TankEquipSituation.Injure, TankEquipSituation.Injure);
+        // It must carry all that.
+        string engine = DataUtil.itemDataDic.Values.Where(data => data.itemType == ItemType.TankEngine).MaxBy(data => data.value)!.id;
+        tank.engine[0] = new ItemInstance(engine, 1, false, 0, 0);
+        (tank.holes[0]!.tankSituation, tank.engine[0]!.tankSituation) = (TankEquipSituation.Broken, TankEquipSituation.Injure);
         tank.sp = tank.GetSpMax();
     }
 

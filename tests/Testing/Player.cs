@@ -42,6 +42,7 @@ public static class Player
     public static void WalkTo(float x, float y)
     {
         GoOn();
+        (x, y) = (Middle(x), Middle(y));
         string map = Map;
         for (int steps = 0; Map == map && Cell != (x, y); steps++)
         {
@@ -57,7 +58,8 @@ public static class Player
         for (int tries = 0; Map != map; tries++)
         {
             string next = NextMap(map);
-            var way = World.GetSceneActive()!.GetAll<TpsiteControl>().First(way => way.locId == next && (Cell == At(way.Entity) || NextKey(At(way.Entity)) != null));
+            var way = World.GetSceneActive()!.GetAll<TpsiteControl>().FirstOrDefault(way => way.locId == next && (Cell == At(way.Entity) || NextKey(At(way.Entity)) != null))
+                ?? throw new InvalidOperationException($"{Map}: no way from {Cell} to {next}");
             if (tries > 50) throw new InvalidOperationException($"{Map}: {map} is never reached");
             var (x, y) = At(way.Entity);
             WalkTo(x, y);
@@ -109,12 +111,14 @@ public static class Player
     public static void Use(string name, params ReadOnlySpan<int> keys)
     {
         var (x, y) = At(Find(name));
+        string map = Map;
         GoOn();
         foreach (var (dx, dy, key) in Ways)
         {
             var before = (x - dx, y - dy);
             if (before != Cell && NextKey(before) == null) continue;
             WalkTo(before.Item1, before.Item2);
+            if (Map != map) return;
             Step(key);
             TestGame.Tap(Key.A, frames: 30);
             foreach (int next in keys) TestGame.Tap(next, frames: 10);
@@ -155,34 +159,11 @@ public static class Player
         return null;
     }
 
-    public static string Plan()
-    {
-        var came = new HashSet<(float, float)> { Cell };
-        var open = new Queue<(float X, float Y)>([Cell]);
-        while (open.TryDequeue(out var cell))
-            foreach (var (dx, dy, _) in Ways)
-                if (CanWalk((cell.X + dx, cell.Y + dy), new(dx, dy, 0)) && came.Add((cell.X + dx, cell.Y + dy)) && !IsWayOut((cell.X + dx, cell.Y + dy)) && came.Count < 4000) open.Enqueue((cell.X + dx, cell.Y + dy));
-        var text = new System.Text.StringBuilder();
-        var (x0, x1, y0, y1) = (came.Min(c => c.Item1) - 3, came.Max(c => c.Item1) + 12, came.Min(c => c.Item2) - 2, came.Max(c => c.Item2) + 16);
-        for (float y = y1; y >= y0; y--)
-        {
-            text.Append($"{y,6} ");
-            for (float x = x0; x <= x1; x++)
-            {
-                char sign = came.Contains((x, y)) ? '.' : ' ';
-                if ((x, y) == Cell) sign = '@';
-                foreach (var shape in Space.At(new Vector2(x, y))) if (shape.Layer is not (15 or 0)) sign = shape.Layer switch { 6 => '#', 7 => 'P', 12 => 'E', 10 => 'W', 17 => 's', 22 => '=', 23 => '~', 24 => 'o', 14 => 'T', 13 => 'K', 18 => 'i', _ => (char)('a' + shape.Layer % 26) };
-                text.Append(sign);
-            }
-            text.AppendLine();
-        }
-        return text.ToString();
-    }
-
     static bool CanWalk((float X, float Y) cell, Vector3 direction)
     {
         var place = new Vector3(cell.X, cell.Y, 0);
-        return PlayerContorlNew.IsAuthoredFloor(place) && TransformUtil.CanMove(place, direction, PartyLayers);
+        // Before a house everybody gets off his tank.
+        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.CanMove(place, direction, PartyLayers) || TransformUtil.IsMoveToTankWall(place));
     }
 
     static bool IsWayOut((float X, float Y) cell)

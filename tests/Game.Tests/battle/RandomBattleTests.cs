@@ -15,4 +15,11 @@ public class RandomBattleTests
         for (int seed = 0; seed < RandomBattle.Groups.Length; seed++) if (RandomBattle.Play(seed) > 0) fought++;
         Assert.InRange(fought, 100, RandomBattle.Groups.Length);
     }
+
+    /// <summary>To the last frame: another throw of the dice anywhere would tell another line or end another round.</summary>
+    [Fact]
+    public void The_same_seed_gives_the_same_battle()
+    {
+        for (int seed = 0; seed < 20; seed++) Assert.Equal(RandomBattle.Play(seed), RandomBattle.Play(seed));
+    }
 }

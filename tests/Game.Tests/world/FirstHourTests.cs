@@ -1,12 +1,16 @@
 using Vantor.Engine;
 using Vantor.Testing;
-using Vantor.Tests.dialogue;
 
 namespace Vantor.Tests;
 
 public class FirstHourTests
 {
-    /// <summary>From the title to the first boss, by keys alone.</summary>
+    const string FirstTank = "tank_wenshi", FirstBoss = "Wanted_0001";
+
+    static SavePlayer Save => SaveManager.GetSavePlayer()!;
+    static ActorStat Hero => Save.actors[0];
+
+    /// <summary>From the title to the first boss by keys alone, as a beginner would play it who buys nothing: with many a fight, a few defeats and a tank.</summary>
     [Fact]
     public void The_first_hour_can_be_played()
     {
@@ -15,51 +19,93 @@ public class FirstHourTests
         TestGame.Tap(Key.A);
         TestGame.Tap(Key.Y);
         TestGame.Until(() => GameManager.GetInstance()?.Leader != null);
-        Player.GoOn();
-        Assert.Equal("主角家", Player.Map);
-        Player.Use("chest01");
         Player.Use("姐姐");
-        foreach (string house in (string[])["砂原道具店", "砂原战车店", "砂原猎人事务所", "砂原酒吧", "砂原旅馆", "砂原文博", "砂原镇长家"]) Player.TravelTo(house);
-        for (int i = 0; i < 10; i++)
+        Player.Use("chest01");
+        Assert.Contains(Save.items, item => item.id == "hf_0001");
+        foreach (string house in (string[])["砂原道具店", "砂原战车店", "砂原猎人事务所", "砂原酒吧", "砂原镇长家"]) Player.TravelTo(house);
+
+        int defeats = 0;
+        for (int hunt = 0; hunt < 10; hunt++)
         {
             Player.TravelTo("大地图");
             Player.Hunt(1);
-            var hero = SaveManager.GetSavePlayer()!.actors[0];
-            Console.WriteLine($"{Player.Map} {Player.Cell} {Player.Battles} HP {hero.hp}/{hero.GetHpMax()} level {hero.level} gold {SaveManager.GetSavePlayer()!.gold}");
+            if (Player.Map == "砂原文博") defeats++;
         }
-        for (int i = 0; i < 20 && SaveManager.GetSavePlayer()!.GetEventStat("battleWinRedDog") != 1; i++)
+        Assert.InRange(Hero.level, 2, 5);
+        Assert.InRange(defeats, 0, 3);
+
+        FindTheTank();
+        Player.TravelTo("林间小屋");
+        Player.Use("maindog1");
+        Assert.Equal(["main1", "maindog1"], Save.actors.Select(member => member.id));
+        BeatTheBoss();
+        PlayOnTomorrow();
+    }
+
+    /// <summary>Down in the volcano, behind a dog of war.</summary>
+    static void FindTheTank()
+    {
+        for (int tries = 0; Save.GetEventStat("battleWinRedDog") == 0; tries++)
         {
-            Player.TravelTo("大地图"); Player.Hunt(3);
+            Assert.InRange(tries, 0, 12);
+            Player.TravelTo("大地图");
+            Player.Hunt(3);
             Player.TravelTo("砂原南火山B1");
             if (GameManager.instance.GetSceneActive()!.Find("铁栅1")?.Shown == true) Player.Use("闸门终端");
             Player.Use("电梯门", Key.Down, Key.A);
-            Say();
             if (Player.Map == "砂原南火山B2") Player.Use("战狗");
-            Say();
         }
         Player.WalkTo(-5.5f, -6.5f);
-        TestGame.Tap(Key.A, 30); Player.GoOn();
-        Player.Board(); Say();
-        for (int i = 0; i < 6; i++) { Player.TravelTo("大地图"); Player.Hunt(3); Say(); }
-        for (int i = 0; i < 6 && SaveManager.GetSavePlayer()!.GetEventStat("Wanted_0001") == 0; i++) { Player.TravelTo("大地图"); if (i > 0) Player.Hunt(10); Say(); Player.TravelTo("大地图"); Player.Use("沙怪"); Say(); }
+        TestGame.Tap(Key.A, frames: 30);
+        Player.Board();
+        Assert.Equal(FirstTank, Hero.tankId);
     }
-    static void Say()
+
+    static void BeatTheBoss()
     {
-        var save = SaveManager.GetSavePlayer()!;
-        var hero = save.actors[0];
-        Console.WriteLine($"{Player.Map} {Player.Cell} {Player.Battles} HP {hero.hp}/{hero.GetHpMax()} level {hero.level} gold {save.gold} tank {hero.tankId} {save.GetTankStatById(hero.tankId)?.sp}");
-    }
-    static void Dump()
-    {
-        Console.WriteLine(Player.Map + " " + Player.Cell + " " + string.Join(",", SaveManager.GetSavePlayer()!.items.Select(i => i.id + i.num)));
-        void Walk(Entity e, int d)
+        for (int tries = 0; Save.GetEventStat(FirstBoss) == 0; tries++)
         {
-            foreach (var child in e.Children)
+            Assert.InRange(tries, 0, 40);
+            Rest();
+            Player.TravelTo("大地图");
+            if (Hero.level < 8)
             {
-                if (child.Get<TileMap>() == null && (child.Layer is 7 or 12 or 10 or 13 or 17 or 15)) Console.WriteLine($"{new string(' ', d)}{child.Name} {child.Position.X} {child.Position.Y} {child.Layer} {child.Shown} {string.Join(",", child.GetAll<Component>().Select(c => c.GetType().Name).Where(n => n is not ("BoxShape" or "SpriteRenderer")).Take(4))} {child.Get<TpsiteControl>()?.locId}");
-                Walk(child, d + 1);
+                Player.WalkTo(33.5f, -22.5f);
+                if (Player.Map == "大地图") Player.Hunt(4);
+                continue;
             }
+            Player.Use("沙怪");
         }
-        Walk(GameManager.instance.GetSceneActive()!, 0);
+    }
+
+    /// <summary>A night at the inn; then the tank is fetched, repaired and filled up.</summary>
+    static void Rest()
+    {
+        Player.TravelTo("砂原旅馆");
+        Player.Use("InnBoss");
+        if (string.IsNullOrEmpty(Hero.tankId))
+        {
+            var tank = Save.GetTankStatById(FirstTank)!;
+            Player.TravelTo(tank.locId!);
+            Player.WalkTo(tank.locX, tank.locY);
+            Player.Board();
+        }
+        Player.TravelTo("砂原车库");
+        Player.Use("爸爸");
+        Player.Use("全满服务");
+    }
+
+    /// <summary>Closes the program in the open and starts it again.</summary>
+    static void PlayOnTomorrow()
+    {
+        var before = (Player.Map, Player.Cell, Save.gold, Hero.level, Hero.tankId, Save.tanks.Count);
+        AutoSaveController.FlushOnQuit();
+        Scenes.Load(SceneID.Title);
+        TestGame.Until(() => Scenes.Main!.Name == SceneID.Title);
+        Host.Frames(5);
+        for (int i = 0; i < 3; i++) TestGame.Tap(Key.A, frames: 5);
+        TestGame.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.Leader != null);
+        Player.GoOn();
+        Assert.Equal(before, (Player.Map, Player.Cell, Save.gold, Hero.level, Hero.tankId, Save.tanks.Count));
     }
 }

@@ -39,7 +39,7 @@ public static class AutoSaveController
     public static void FlushOnQuit()
     {
         Try(BattleSnapshotFeature.FlushOnQuit);
-        Try(() => { if (SaveManager.OnlineMode && SaveManager.GetSavePlayer() != null) SaveManager.Save(); });
+        Try(KeepGame);
         Try(() => CloudSaveManager.FlushBeforeQuitSync(2500));
 
         static void Try(Action step)
@@ -47,6 +47,20 @@ public static class AutoSaveController
             try { step(); }
             catch (Exception error) { Log.Warning("[AutoSave] " + error.Message); }
         }
+    }
+
+    /// <summary>An offline game is kept as well: hours may lie between two camps. At the title nothing is: its slots may just have been cleared.</summary>
+    static void KeepGame()
+    {
+        if (SaveManager.GetSavePlayer() is not { } save) return;
+        if (!SaveManager.OnlineMode)
+        {
+            if (GameManager.GetInstance() is not { } world || !world.player.Exists()) return;
+            // Who closes the program on the doctor's table must wake up all the same.
+            if (!world.IsAlive()) world.ReviveTeamFallback();
+            PositionSync.Apply(save);
+        }
+        SaveManager.Save();
     }
 
     /// <summary>A short text that differs when the save has changed. It looks at counts and ids only, since it is made all the time.</summary>

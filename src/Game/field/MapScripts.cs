@@ -1,0 +1,44 @@
+namespace Vantor;
+
+// What single maps show or hide for the party and the story. Each decides once, when the map is made.
+
+/// <summary>The tide over the way to 珊瑚村 falls for a party of four.</summary>
+public sealed class SC_大地图 : Component
+{
+    public List<Entity> chaoxiObj = [];
+
+    protected override void Started() { foreach (var tide in chaoxiObj) tide.On = SaveManager.GetSavePlayer()!.actors.Count < 4; }
+}
+
+/// <summary>The mechanic leaves his workshop with the party.</summary>
+public sealed class SC_Weipogongfang : Component
+{
+    public Entity? main2Obj;
+
+    protected override void Started() { if (SaveManager.GetSavePlayer()!.HasActor("main2")) main2Obj?.Hide(); }
+}
+
+/// <summary>The brawl in the bar of 岩渡, until it is over.</summary>
+public sealed class SC_岩渡女战士 : Component
+{
+    public List<NpcControl> troubles = [];
+    public Entity? main3, chisun;
+
+    protected override void Started()
+    {
+        bool isAhead = EventHelper.GetEventStat("nvzhanshiruduidajia") == 0;
+        SetTroubleEnable(isAhead);
+        foreach (var guest in new[] { main3, chisun }) if (guest != null) guest.On = isAhead;
+    }
+
+    public void SetTroubleEnable(bool v) { foreach (var drunk in troubles) drunk.Entity.On = v; }
+    public void SetTroubleDirectionRight() { foreach (var drunk in troubles) drunk.SetDirection(Direction.Right); }
+}
+
+/// <summary>A door that somebody behind it opens.</summary>
+public sealed class SC_异形 : Component
+{
+    public Entity? door;
+
+    protected override void Started() { if (door != null) door.On = EventHelper.GetEventStat("yixingnpckaimen") == 0; }
+}
