@@ -175,17 +175,18 @@ public static class RandomKeys
             if (shape.Solid && !NoWalls.Contains(shape.Layer)) Assert.Fail($"{Player.Map} {Player.Cell}: the leader stands in {shape.Entity.Name}, layer {shape.Layer}");
         // A tank that is too heavy or broken stays where it is, and says so.
         if (GameManager.instance.isTankMoveLimit) return;
-        foreach (int key in Arrows)
+        // People who stroll about may stand around him for a while.
+        string map = Player.Map;
+        for (int i = 0; i < 200; i++)
         {
-            string map = Player.Map;
-            Input.Press(key);
+            Input.Press(Arrows[i % Arrows.Length]);
             bool moves = false;
             for (int frame = 0; frame < 20 && !moves; frame++)
             {
                 Host.Step();
                 moves = GameManager.instance.BattleSceneBusy() || Player.Map != map || Player.Cell != (at.X, at.Y) || GameManager.instance.Leader!.isMovingFlag;
             }
-            Input.Release(key);
+            Input.Release(Arrows[i % Arrows.Length]);
             if (moves) return;
         }
         Assert.Fail($"{Player.Map} {Player.Cell}: the leader cannot leave his cell: {Player.State}");
