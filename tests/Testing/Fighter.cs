@@ -27,7 +27,7 @@ public sealed class Fighter(Random choice)
                 TestGame.Tap(Key.A, frames: 5);
             }
         }
-        throw new TimeoutException($"the battle against {BattleParam.enemyGroupPrefab?.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}");
+        throw new TimeoutException($"the battle against {BattleParam.enemyGroupPrefab?.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}; {Player.State}");
     }
 
     void Act(BattleManager battle, BattleMsgPanel message)

@@ -101,8 +101,9 @@ public sealed class NpcFollower : NpcWalker
 
     protected override bool IsReady()
     {
+        if (!World.player.Exists()) return false;
         _pushed = IsPushed() ? _pushed + GameTime.Delta : 0;
-        if (Get<BoxShape>() is { } body) body.Solid = _pushed < PushTime;
+        if (Get<BoxShape>() is { } body) body.Solid = _pushed < PushTime && Distance(World.player!.Position, Entity.Position) > 0.5f;
         return true;
     }
 
