@@ -6,6 +6,11 @@ public abstract class BattlePanel : Panel
     public override bool HasFocus => BattleMenuPanel.GetInstance()?.IsUIEnable(Entity) == true;
 
     protected static BattleManager Battle => BattleManager.instance;
-    protected void TakeFocus() => BattleMenuPanel.instance.activeUI = Entity;
+    protected void TakeFocus()
+    {
+        BattleMenuPanel.instance.activeUI = Entity;
+        // The press that opened this panel must not choose its first entry too.
+        ButtonExtension.UseUp();
+    }
     protected static void LeaveFocus() => BattleMenuPanel.instance.activeUI = null;
 }
