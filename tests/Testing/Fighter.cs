@@ -10,7 +10,12 @@ public sealed class Fighter(Random choice)
     /// <summary>Runs until the world is back. Gives the frames that it took; 0 when the battle was refused, as some are outside their region.</summary>
     public int Fight(Entity group)
     {
-        if (!GameManager.instance.OnBattleForEnemyGroup(group)) return 0;
+        return GameManager.instance.OnBattleForEnemyGroup(group) ? Finish() : 0;
+    }
+
+    /// <summary>Fights on in a battle that has begun. Gives the frames that it took.</summary>
+    public int Finish()
+    {
         for (int frame = 0; frame < LongestBattle; frame++)
         {
             Host.Step();
@@ -22,7 +27,7 @@ public sealed class Fighter(Random choice)
                 TestGame.Tap(Key.A, frames: 5);
             }
         }
-        throw new TimeoutException($"the battle against {group.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}");
+        throw new TimeoutException($"the battle against {BattleParam.enemyGroupPrefab?.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}; {Player.State}");
     }
 
     void Act(BattleManager battle, BattleMsgPanel message)

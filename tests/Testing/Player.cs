@@ -17,8 +17,8 @@ public static class Player
     public static (float X, float Y) Cell => (Middle(Leader.Entity.Position.X), Middle(Leader.Entity.Position.Y));
     static float Middle(float place) => MathF.Floor(place) + 0.5f;
 
-    static string State => $"battle {World.BattleSceneBusy()}, paused {World.isPause}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name))}, reads {MenuPanel.instance.activeUI?.Name}";
-    static bool IsFree =>
+    public static string State => $"battle {World.BattleSceneBusy()}, paused {World.isPause}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name))}, reads {MenuPanel.instance.activeUI?.Name}";
+    public static bool IsFree =>
         !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
 
     public static int Battles { get; private set; }

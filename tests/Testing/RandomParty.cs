@@ -83,6 +83,12 @@ public sealed class RandomParty(Random choice)
             if (member.hp < 0 || member.hp > member.GetHpMax() || member.exp < 0) return $"{member.id}: HP {member.hp}/{member.GetHpMax()}, experience {member.exp}";
         foreach (var tank in save.tanks)
             if (tank.sp < 0 || tank.sp > tank.GetSpMax()) return $"{tank.dipanId}: SP {tank.sp}/{tank.GetSpMax()}";
+        return FindMiscount(save);
+    }
+
+    /// <summary>What nothing at all may leave behind. A tank that lost its engine, though, has more armour than it can carry.</summary>
+    public static string? FindMiscount(SavePlayer save)
+    {
         var items = save.items.Concat(save.tanks.SelectMany(tank => tank.items.Concat(tank.ammos))).Concat(save.tanks.SelectMany(tank => tank.holes).OfType<ItemInstance>());
         foreach (var item in items)
             if (item.num < 1 || item.ammoNum < -1) return $"{item.id}: {item.num} pieces, {item.ammoNum} shots";

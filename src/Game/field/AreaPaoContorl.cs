@@ -50,5 +50,6 @@ public sealed class AreaPaoContorl : Component
         World.Explode(animObj, cell, Hurt);
     }
 
-    void Hurt() { if (!World.OnGetMapDamage(damage)) World.isPause = true; }
+    /// <summary>Who is just being drawn into a battle is safe: nobody could fight it dead.</summary>
+    void Hurt() { if (!World.BattleSceneBusy() && !World.OnGetMapDamage(damage)) World.isPause = true; }
 }

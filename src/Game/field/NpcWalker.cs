@@ -87,14 +87,28 @@ public abstract class NpcWalker : Component
     protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == PartyLayer) targetPosition = lastPos; }
 }
 
-/// <summary>Comes along behind the leader, until his flag sends him away for good.</summary>
+/// <summary>Comes along behind the leader, until his flag sends him away for good. Whoever pushes on passes him: else he would lock up a blind alley.</summary>
 public sealed class NpcFollower : NpcWalker
 {
+    const float PushTime = 0.5f;
+    float _pushed;
+
     protected override void Started()
     {
         base.Started();
         if (EventHelper.GetEventStat(World.GetEventId(Entity)) == 1) Entity.Hide();
     }
+
+    protected override bool IsReady()
+    {
+        if (!World.player.Exists()) return false;
+        _pushed = IsPushed() ? _pushed + GameTime.Delta : 0;
+        if (Get<BoxShape>() is { } body) body.Solid = _pushed < PushTime && Distance(World.player!.Position, Entity.Position) > 0.5f;
+        return true;
+    }
+
+    bool IsPushed() =>
+        World.Leader is { isMovingFlag: false } leader && leader.ArrowPress(leader.directionRecord) && Distance(leader.Entity.Position + Way(leader.directionRecord), Entity.Position) < 0.5f;
 
     protected override void ChooseStep()
     {

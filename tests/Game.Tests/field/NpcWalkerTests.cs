@@ -62,6 +62,19 @@ public class NpcWalkerTests
     }
 
     [Fact]
+    public void A_follower_never_locks_the_leader_up_in_a_blind_alley()
+    {
+        using var game = TestGame.World();
+        var follower = Meet<NpcFollower>(4.5f, 0.5f, [.. Enumerable.Range(0, 3).SelectMany(x => new[] { SmallMaps.Thing("Wall", 6, x + 0.5f, 1.5f, solid: true), SmallMaps.Thing("Wall", 6, x + 0.5f, -0.5f, solid: true) }), SmallMaps.Thing("End", 6, -0.5f, 0.5f, solid: true)]);
+        TestGame.Until(() => Flat(follower.Entity.Position) == new Vector2(1.5f, 0.5f));
+        TestGame.Tap(Key.Right, frames: 30);
+        Assert.Equal(new(0.5f, 0.5f), Flat(World.player!.Position));
+        Input.Press(Key.Right);
+        TestGame.Until(() => World.player!.Position.X > 4);
+        Input.Release(Key.Right);
+    }
+
+    [Fact]
     public void A_stroller_stays_near_his_cell_and_off_walls()
     {
         using var game = TestGame.World();

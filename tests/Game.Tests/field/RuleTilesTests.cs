@@ -72,6 +72,10 @@ public class RuleTilesTests
         Host.Frames(100);
         Assert.Equal(before, hero.hp);
         World.isPause = false;
+        World.battleSceneRequested = true;                          // the dead could not end a battle
+        Host.Frames(100);
+        Assert.Equal(before, hero.hp);
+        World.battleSceneRequested = false;
         SaveManager.GetSavePlayer()!.UpdateEventStat("gunner", 1);
         standing.RefreshByEvent();
         Host.Frames(100);

@@ -1,0 +1,13 @@
+namespace Vantor.Tests.world;
+
+public class RandomKeyTests
+{
+    /// <summary>A small part of what tools/Keys plays: every fourth anchor of all maps.</summary>
+    [Fact]
+    public void No_key_breaks_the_world_or_loses_equipment()
+    {
+        int frames = 0;
+        for (int seed = 0; seed < RandomKeys.PlaceCount; seed += 4) frames += RandomKeys.OnMap(seed, 60) + RandomKeys.InMenu(seed, 60);
+        Assert.True(frames > 0);
+    }
+}

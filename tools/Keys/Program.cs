@@ -1,0 +1,5 @@
+using Vantor.Testing;
+
+// dotnet run -c Release --project tools/Keys [-- COUNT [FIRST]]: presses keys at random, 200 on a map and 100 in the menu for each seed,
+// in eight processes, and names the seeds that fail. A seed that failed is played again with COUNT 1 and the seed as FIRST.
+return await Seeds.Play(args, 500, "games", seed => RandomKeys.OnMap(seed, 200) + RandomKeys.InMenu(seed, 100), RandomKeys.Place);
