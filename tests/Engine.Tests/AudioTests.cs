@@ -146,9 +146,7 @@ public class AudioTests
         player.Play();
         for (int i = 0; i < 5; i++) player.PlayOnce(Tone(60));
         Host.Frames(60);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) { AudioMixer.Step(); _ = player.IsPlaying; }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, TestGame.Allocated(() => { for (int i = 0; i < 100; i++) { AudioMixer.Step(); _ = player.IsPlaying; } }));
     }
 
     [Fact]

@@ -229,9 +229,7 @@ public sealed class CanvasTests : CanvasScene
         Host.Frames(3);
         var versions = texts.Select(text => text.Layout.Version).ToArray();
         int quads = DrawList.VertexCount;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Host.Frames(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, TestGame.Allocated(() => Host.Frames(10)));
         Assert.Equal(versions, texts.Select(text => text.Layout.Version));
         Assert.Equal(quads, DrawList.VertexCount);
     }

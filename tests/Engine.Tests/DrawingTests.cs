@@ -229,9 +229,7 @@ public sealed class DrawingTests : IDisposable
         var sprite = Box("box");
         for (int i = 0; i < 200; i++) Show(sprite, i % 16 - 8, i / 16 - 6);
         Host.Frames(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Host.Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, TestGame.Allocated(() => Host.Frames(100)));
         Assert.Equal(4 * 201, DrawList.VertexCount);
     }
 

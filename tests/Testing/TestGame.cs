@@ -93,6 +93,19 @@ public sealed class TestGame : IDisposable
         Host.Frames(2);
     }
 
+    /// <summary>Bytes that the calls allocate. The best of some rounds counts: in the others the runtime may have compiled something.</summary>
+    public static long Allocated(Action calls)
+    {
+        long least = long.MaxValue;
+        for (int round = 0; round < 5; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            calls();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least;
+    }
+
     /// <summary>Runs frames until the test holds; fails when it never does.</summary>
     public static void Until(Func<bool> test, int frames = 600)
     {
