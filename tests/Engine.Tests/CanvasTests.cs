@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Testing;
 
 namespace Vantor.Engine.Tests;
 
