@@ -183,12 +183,15 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         SDL_GL_SwapWindow(_window);
     }
 
-    /// <summary>Saves the last frame as a PNG file.</summary>
-    public void SavePicture(string path)
+    /// <summary>The last frame, for <see cref="SavePictures"/>.</summary>
+    public byte[] TakePicture()
     {
         _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height);
-        _renderer.SavePng(path);
+        return _renderer.ReadPixels();
     }
+
+    /// <summary>Saves them as one PNG file.</summary>
+    public void SavePictures(string path, IReadOnlyList<byte[]> pictures) => _renderer.SavePng(path, pictures);
 
     /// <summary>The last frame has one colour all over.</summary>
     public bool IsBlank()

@@ -4,17 +4,18 @@ using Vantor.Engine.Desktop;
 
 namespace Vantor.Desktop;
 
-/// <summary>Plays by itself: "x right:30 20 a" taps X, holds right for 30 frames, waits 20 frames, taps A.</summary>
+/// <summary>Plays by itself: "x right:30 20 a" taps X, holds right for 30 frames, waits 20 frames, taps A. "photo" takes a picture on the way.</summary>
 static class KeyScript
 {
     /// <summary>After a tap, so that a panel has opened before the next one.</summary>
     const int Pause = 10;
 
-    public static void Play(Window window, string script)
+    public static void Play(Window window, string script, Action photo)
     {
         foreach (string step in script.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             if (int.TryParse(step, CultureInfo.InvariantCulture, out int frames)) { GameLoop.Steps(window, frames); continue; }
+            if (step == "photo") { photo(); continue; }
             string[] parts = step.Split(':');
             int key = KeyOf(parts[0]);
             Input.Press(key);

@@ -8,10 +8,10 @@ public sealed class Options
     public const string Help = """
         rustland [--data DIR] [--seed N]
             plays the game; saves, settings and the log lie in DIR
-        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME[/ANCHOR] | --battle GROUP]
+        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME[/ANCHOR] | --battle GROUP | --attack WEAPON]
                  [--frames N] [--keys "x right:30 20 a"] [--size 1280x720]
             opens a fixed state without a display, runs N frames, presses the keys, saves a picture and ends
-            (right:30 holds a key for 30 frames, 20 waits for 20 frames)
+            (right:30 holds a key for 30 frames, 20 waits for 20 frames, photo takes a picture on the way: several make a strip)
         rustland --smoke
             plays a moment by itself; fails when something went wrong or nothing was drawn
         """;
@@ -20,7 +20,7 @@ public sealed class Options
     public int? Seed { get; private set; }
     public string? Shot { get; private set; }
     public bool Smoke { get; private set; }
-    /// <summary>"scene", "panel", "map" or "battle", and which one.</summary>
+    /// <summary>"scene", "panel", "map", "battle" or "attack", and which one.</summary>
     public (string Kind, string Name) Open { get; private set; } = ("scene", SceneID.Game);
     public int Frames { get; private set; } = 60;
     public string Keys { get; private set; } = "";
@@ -42,7 +42,7 @@ public sealed class Options
                 case "--seed": options.Seed = Number(); break;
                 case "--shot": options.Shot = Value(); break;
                 case "--smoke": options.Smoke = true; break;
-                case "--scene" or "--panel" or "--map" or "--battle": options.Open = (option[2..], Value()); break;
+                case "--scene" or "--panel" or "--map" or "--battle" or "--attack": options.Open = (option[2..], Value()); break;
                 case "--frames": options.Frames = Number(); break;
                 case "--keys": options.Keys = Value(); break;
                 case "--size": options.Size = ParseSize(Value()); break;

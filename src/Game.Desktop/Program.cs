@@ -59,8 +59,10 @@ static class Program
     {
         Window.DrawUnseen();
         using var window = new Window(Title, options.Size);
-        Rehearse(window, options, options.Keys);
-        window.SavePicture(file);
+        var pictures = new List<byte[]>();
+        Rehearse(window, options, options.Keys, () => pictures.Add(window.TakePicture()));
+        if (pictures.Count == 0) pictures.Add(window.TakePicture());
+        window.SavePictures(file, pictures);
         return 0;
     }
 
@@ -69,20 +71,20 @@ static class Program
     {
         using var window = new Window(Title, options.Size);
         using var sound = new SoundDevice();
-        Rehearse(window, options, "right:30 down:30 left:30 up:30 a 30 x 30 b b a 60");
+        Rehearse(window, options, "right:30 down:30 left:30 up:30 a 30 x 30 b b a 60", () => { });
         if (Log.ErrorCount > 0) return ErrorsLogged;
         if (!window.IsBlank()) return 0;
         Console.Error.WriteLine("the window stayed empty");
         return NothingDrawn;
     }
 
-    static void Rehearse(Window window, Options options, string keys)
+    static void Rehearse(Window window, Options options, string keys, Action photo)
     {
         GameLoop.Rehearse(options.Seed ?? 1);
         GameStart.Prepare();
         var (kind, name) = options.Open;
         if (!GameStart.Open(kind, name)) throw new FormatException($"The game knows no {kind} '{name}'.");
         GameLoop.Steps(window, options.Frames);
-        KeyScript.Play(window, keys);
+        KeyScript.Play(window, keys, photo);
     }
 }

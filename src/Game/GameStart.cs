@@ -28,6 +28,7 @@ public static class GameStart
             case "panel": return Preview.OpenPanel(name);
             case "map": return Preview.OpenMap(name);
             case "battle": return Preview.OpenBattle(name);
+            case "attack": return Preview.OpenAttack(name);
             default: return false;
         }
     }

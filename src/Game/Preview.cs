@@ -15,17 +15,38 @@ public static class Preview
         return true;
     }
 
+    /// <summary>The hero alone, with this weapon as his first one, against somebody who bears much.</summary>
+    public static bool OpenAttack(string itemId)
+    {
+        if (PrefabUtil.GetEnemyGroupObj("EG_20003") is not { } enemies) return false;
+        InWorld(() => Fight(enemies));
+        if (!DataUtil.TryGetItemData(itemId, out var item)) return false;
+        var save = SaveManager.GetSavePlayer()!;
+        save.actors.RemoveRange(1, save.actors.Count - 1);
+        var (weapon, tank) = (new ItemInstance(itemId, 1, false, 0, 0), save.tanks[0]);
+        if (!DataUtil.IsTankWeapon(item.itemType))
+        {
+            (save.actors[0].tankId, save.actors[0].equiped[0]) = ("", weapon);
+            return true;
+        }
+        var kind = Enum.GetValues<TankWeaponType>().First(type => DataUtil.IsMatchItemTypeAndHoleType(item.itemType, type));
+        int slot = Array.FindIndex(BattlePoints.OfTank(tank.dipanId)!.Holes, hole => hole.ContainsKey(kind.ToString()));
+        tank.holes = new ItemInstance?[tank.holes.Length];
+        (tank.holes[slot], tank.holeTypes[slot]) = (weapon, kind);
+        return true;
+    }
+
     public static bool OpenBattle(string group)
     {
         if (PrefabUtil.GetEnemyGroupObj(group) is not { } enemies) return false;
         InWorld(() => Fight(enemies));
         return true;
+    }
 
-        static IEnumerable<Wait> Fight(Entity enemies)
-        {
-            yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
-            GameManager.instance.OnBattleForEnemyGroup(enemies);
-        }
+    static IEnumerable<Wait> Fight(Entity enemies)
+    {
+        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        GameManager.instance.OnBattleForEnemyGroup(enemies);
     }
 
     static void InWorld(Func<IEnumerable<Wait>> steps)

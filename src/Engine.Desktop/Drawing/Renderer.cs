@@ -137,11 +137,18 @@ public sealed unsafe class Renderer : IDisposable
         return pixels;
     }
 
-    public void SavePng(string path)
+    public void SavePng(string path) => SavePng(path, [ReadPixels()]);
+
+    /// <summary>Several frames of one size as one picture, four in a row.</summary>
+    public void SavePng(string path, IReadOnlyList<byte[]> frames)
     {
-        var pixels = ReadPixels();
+        int columns = Math.Min(frames.Count, 4), rows = (frames.Count + columns - 1) / columns, line = _width * 4;
+        var pixels = new byte[columns * rows * _height * line];
+        for (int i = 0; i < frames.Count; i++)
+            for (int y = 0; y < _height; y++)
+                frames[i].AsSpan(y * line, line).CopyTo(pixels.AsSpan(((i / columns * _height + y) * columns + i % columns) * line));
         using var file = File.Create(path);
-        new ImageWriter().WritePng(pixels, _width, _height, ColorComponents.RedGreenBlueAlpha, file);
+        new ImageWriter().WritePng(pixels, columns * _width, rows * _height, ColorComponents.RedGreenBlueAlpha, file);
     }
 
     public void Dispose()
