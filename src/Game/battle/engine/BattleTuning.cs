@@ -6,8 +6,6 @@ namespace Vantor;
 /// <summary>Balance of battles. Downloaded content may change it, within limits that keep battles playable.</summary>
 public static class BattleTuning
 {
-    static readonly JsonSerializerOptions Json = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
-
     // ---- Shadow shells (破影), and what a broken shield of the world boss gives ----
     public static bool PoyingEnabled = true;
     public static float PoyingBaseMul = 2.5f, PoyingStarCoef = 0.1f, PoyingCritAdd = 0.3f;
@@ -57,7 +55,7 @@ public static class BattleTuning
     public static void ApplyShipped()
     {
         if (Files.ReadContent("HotConfig.json") is not { } text) return;
-        try { if (JsonDocument.Parse(text).RootElement.TryGetProperty("battleTuning", out var tuning)) Apply(tuning.Deserialize<BattleTuningDto>(Json)); }
+        try { if (JsonDocument.Parse(text).RootElement.TryGetProperty("battleTuning", out var tuning)) Apply(tuning.Deserialize(BattleTuningJson.Default.BattleTuningDto)); }
         catch (JsonException error) { Log.Error("[BattleTuning] HotConfig.json: " + error.Message); }
     }
 
@@ -110,7 +108,7 @@ public static class BattleTuning
     {
         if (string.IsNullOrWhiteSpace(text)) return;
         if (!text.TrimStart().StartsWith('{')) { ApplyPoying(ReadLines(text)); return; }
-        try { if (JsonSerializer.Deserialize<BattleTuningDto>(text, Json) is { } dto) ApplyPoying(dto); }
+        try { if (JsonSerializer.Deserialize(text, BattleTuningJson.Default.BattleTuningDto) is { } dto) ApplyPoying(dto); }
         catch (JsonException error) { Log.Warning($"[BattleTuning] 配置读不出来，保持原值：{error.Message}"); }
     }
 
