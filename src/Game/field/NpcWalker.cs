@@ -57,15 +57,10 @@ public abstract class NpcWalker : Component
     protected void Step(string direction)
     {
         directionRecord = direction;
-        var way = Way(direction);
+        var way = MathUtil.Way(direction);
         if (!CanStepOn(Entity.Position + way, way)) return;
         (lastPos, targetPosition) = (Entity.Position, Entity.Position + way * gridSize);
     }
-
-    protected static Vector3 Way(string direction) => direction switch
-    {
-        "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, _ => Vector3.UnitX,
-    };
 
     /// <summary>One of the ways that bring him nearer to the leader, or none when he is as near as that already.</summary>
     protected string? DrawWayToLeader(float near)
@@ -108,7 +103,7 @@ public sealed class NpcFollower : NpcWalker
     }
 
     bool IsPushed() =>
-        World.Leader is { isMovingFlag: false } leader && leader.ArrowPress(leader.directionRecord) && Distance(leader.Entity.Position + Way(leader.directionRecord), Entity.Position) < 0.5f;
+        World.Leader is { isMovingFlag: false } leader && leader.ArrowPress(leader.directionRecord) && Distance(leader.Entity.Position + MathUtil.Way(leader.directionRecord), Entity.Position) < 0.5f;
 
     protected override void ChooseStep()
     {
@@ -149,7 +144,7 @@ public sealed class NpcMoveAround : NpcWalker
         if (_timer < ChoiceTime) return;
         _timer = 0;
         string way = Ways[Dice.Range(0, Ways.Length)];
-        if (Distance(Entity.Position + Way(way), startpos) <= moveRange) Step(way);
+        if (Distance(Entity.Position + MathUtil.Way(way), startpos) <= moveRange) Step(way);
     }
 
     protected override bool CanStepOn(Vector3 cell, Vector3 direction) => TransformUtil.CanMoveForMoveArround(cell, direction);

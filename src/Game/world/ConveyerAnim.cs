@@ -6,7 +6,6 @@ public enum ConveyerType { None, LeftRight, UpDown }
 public sealed class ConveyerAnim : Component
 {
     static readonly List<int> BeltLayer = [23];
-    static readonly (string Name, Vector3 Way)[] Directions = [("Up", Vector3.UnitY), ("Down", -Vector3.UnitY), ("Left", -Vector3.UnitX), ("Right", Vector3.UnitX)];
 
     /// <summary>The sides from which one may enter.</summary>
     public bool openUp, openLeft, openRight, openDown;
@@ -70,14 +69,13 @@ public sealed class ConveyerAnim : Component
         leader.canOperate = false;
         if (leader.isMovingFlag || World.WorldInputBlocked) return;
         string? belt = GetMoveDire();
-        var (pressed, way) = Array.Find(Directions, direction => leader.ArrowPress(direction.Name));
-        if (pressed == null) Carry(leader, belt);
+        if (leader.PressedDirection is not { } pressed) Carry(leader, belt);
         else if (pressed != "Down" || !HopDown(leader))
         {
             World.isFrozenStep = false;
             leader.SetMoveSpeed(belt, pressed);
             leader.directionRecord = pressed;
-            leader.Move(way, false, false);
+            leader.Move(MathUtil.Way(pressed), false, false);
         }
     }
 

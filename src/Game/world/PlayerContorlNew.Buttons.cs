@@ -30,7 +30,7 @@ public sealed partial class PlayerContorlNew
             return;
         }
 
-        var ahead = Vector(directionRecord);
+        var ahead = MathUtil.Way(directionRecord);
         var faced = TransformUtil.GetKeyAFaceObj(Entity.Position + ahead);
         if (faced?.Layer == CounterLayer)
         {
@@ -93,6 +93,8 @@ public sealed partial class PlayerContorlNew
     public ButtonExtension? ArrowLeftBtn() => _joyArrowLeft = LiveButton(_joyArrowLeft, "Dire/Left", "Dire/Left");
     public ButtonExtension? ArrowRightBtn() => _joyArrowRight = LiveButton(_joyArrowRight, "Dire/Right", "Dire/Right");
 
+    /// <summary>The one that he follows when several are held; none without any.</summary>
+    internal string? PressedDirection => Array.Find(Directions, ArrowPress);
     public bool ArrowPress(string direction) => direction switch
     {
         "Up" => ArrowUpBtn(), "Down" => ArrowDownBtn(), "Left" => ArrowLeftBtn(), "Right" => ArrowRightBtn(), _ => null,
