@@ -3,7 +3,6 @@ namespace Vantor;
 /// <summary>People who walk over the map by themselves, from cell to cell. They stand beside an <see cref="NpcControl"/>.</summary>
 public abstract class NpcWalker : Component
 {
-    const int PartyLayer = 3;
     /// <summary>Seconds a picture of the walk is shown.</summary>
     protected const float spriteSwitchTime = 0.1f;
 
@@ -79,7 +78,7 @@ public abstract class NpcWalker : Component
 
     void ShowFrame(string direction, int index) => npcContorl?.ShowFrame(Enum.Parse<Direction>(direction), index);
 
-    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == PartyLayer) targetPosition = lastPos; }
+    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == MapLayer.Player) targetPosition = lastPos; }
 }
 
 /// <summary>Comes along behind the leader, until his flag sends him away for good. Whoever pushes on passes him: else he would lock up a blind alley.</summary>

@@ -5,7 +5,7 @@ public enum ConveyerType { None, LeftRight, UpDown }
 /// <summary>A cell of a conveyor belt. While the leader stands on it, the belt reads his buttons and moves him.</summary>
 public sealed class ConveyerAnim : Component
 {
-    static readonly List<int> BeltLayer = [23];
+    static readonly List<int> BeltLayer = [MapLayer.Conveyer];
 
     /// <summary>The sides from which one may enter.</summary>
     public bool openUp, openLeft, openRight, openDown;
@@ -106,7 +106,7 @@ public sealed class ConveyerAnim : Component
         leader.canOperate = true;
     }
 
-    internal static PlayerContorlNew? LeaderOf(Shape shape) => shape is { Layer: 3, Tag: "Player", Solid: false } ? shape.Get<PlayerContorlNew>() : null;
+    internal static PlayerContorlNew? LeaderOf(Shape shape) => shape is { Layer: MapLayer.Player, Tag: "Player", Solid: false } ? shape.Get<PlayerContorlNew>() : null;
 }
 
 /// <summary>The frames that the cells of a belt share.</summary>

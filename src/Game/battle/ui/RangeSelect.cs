@@ -4,7 +4,7 @@ namespace Vantor;
 public abstract class RangeSelect : Component
 {
     /// <summary>The layer that units watch for.</summary>
-    const int AreaLayer = 19;
+    internal const int AreaLayer = 19;
     /// <summary>The middle of a person above the feet.</summary>
     protected static readonly Vector3 Breast = new(0, 0.36f, 0);
 
