@@ -16,7 +16,7 @@ public abstract class HeldAction : BaseAtkAction
     protected virtual int Posture => Aiming;
 
     protected override Vector3 Muzzle => MuzzleOf(User);
-    internal static Vector3 MuzzleOf(Battler user) => (user.Entity.Find("holdWeapon") is { } weapon ? weapon.Child(0) ?? weapon : user.Entity).Position;
+    internal static Vector3 MuzzleOf(Battler user) => (user.Entity.Find(ActionUtil.HeldWeapon) is { } weapon ? weapon.Child(0) ?? weapon : user.Entity).Position;
     protected override Entity? FireEffect => bwc?.fireFly;
     protected override Entity? FlyEffect => bwc?.fireFly2;
     protected override Entity? HitEffect => bwc?.defAnim;

@@ -31,7 +31,7 @@ public abstract class ThrowItemAction : Component, I_Action
 
         user.PlaySE(atkAC);
         var from = HeldAction.MuzzleOf(user);
-        user.Entity.Find("holdWeapon")?.Destroy();
+        user.Entity.Find(ActionUtil.HeldWeapon)?.Destroy();
         user.ChangeSprite(Throwing);
         var hits = bc.targets.ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
         int flying = hits.Count;
