@@ -146,8 +146,8 @@ public sealed partial class Battler
         if (SkipRoutineIfInactive(onfinish, "近身攻击") || IsWithoutTarget(bc, "近身攻击", onfinish)) return;
         var weapon = ActionUtil.PlayerHoldWeaponNearAtk(bc!.itemInstance?.id ?? "", this);
         ActionUtil.HandleNearAtkDamageInputList = [];
-        var place = Entity.Position;
-        ActionUtil.HandleNearAtk(bc.originTimes, bc, defAC, spriteRenderer!, battleArr, Entity.Find("holdWeapon")?.Get<SpriteRenderer>(), weapon, Entity.Find("holdWeapon"),
+        var (place, held) = (Entity.Position, Entity.Find(ActionUtil.HeldWeapon));
+        ActionUtil.HandleNearAtk(bc.originTimes, bc, defAC, spriteRenderer!, battleArr, held?.Get<SpriteRenderer>(), weapon, held,
             place, place + Lunge, bc.targets![0], () => ActionUtil.HandleNearAtkDamage(onfinish, 0));
     }
 
