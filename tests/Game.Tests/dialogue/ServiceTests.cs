@@ -175,6 +175,7 @@ public class ServiceTests
     public void The_doctor_revives_the_fallen_but_first_the_stranger(bool isStrangerWaiting)
     {
         using var game = TestGame.World();
+        Save.nameDic["main1"] = "阿铁";
         Save.actors.Add(new("main2", 3) { hp = 0 });
         if (isStrangerWaiting) TaskHelper.AddTask(TaskID.MQ004); else Save.actors.Add(new("main3", 3) { hp = 0 });
         Assert.True(GameManager.instance.OnTP("砂原文博", "砂原", needFadeIn: false));
@@ -188,6 +189,7 @@ public class ServiceTests
         if (isStrangerWaiting)
         {
             TestGame.Until(() => TalkPanel.instance.Entity.Shown, frames: 3000);
+            Assert.Equal(("英玲", "阿铁"), (TalkBase.Current!.talkDic["t3000"].talkName, TalkBase.Current.talkDic["t3001"].talkName));
             for (int line = 0; line < 9; line++) Read();
             Assert.Null(TalkBase.Current);
             GameManager.instance.OnNewHumanJoin("英玲", "main3", null);

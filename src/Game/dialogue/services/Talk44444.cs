@@ -95,6 +95,8 @@ public sealed class Talk44444 : ServiceTalk
     void AddAwakening()
     {
         const string Hero = "main1";
+        // The player has named only the hero yet.
+        static string NameOf(string speaker) => speaker == Hero ? ActorNameLookup.Of(speaker) : StringUtil.GetNameById(speaker);
         (string Speaker, string Text)[] lines =
         [
             (Stranger, "这是哪儿？\n谁把灯开这么亮？"),
@@ -107,8 +109,8 @@ public sealed class Talk44444 : ServiceTalk
             (Stranger, "我跟你走。\n一来还债，二来练胆。\n通缉怪物，你还打吧？"),
         ];
         foreach (var (i, (speaker, text)) in lines.Index())
-            Add(new($"t300{i}", StringUtil.GetNameById(speaker), text, SpriteUtil.GetHeadSprite(speaker), $"t300{i + 1}"));
-        Add(new("t3008", StringUtil.GetNameById(Hero), "当然！欢迎加入！", SpriteUtil.GetHeadSprite(Hero), () =>
+            Add(new($"t300{i}", NameOf(speaker), text, SpriteUtil.GetHeadSprite(speaker), $"t300{i + 1}"));
+        Add(new("t3008", NameOf(Hero), "当然！欢迎加入！", SpriteUtil.GetHeadSprite(Hero), () =>
         {
             string step = TaskHelper.GetTaskStatCode(TaskID.MQ004)!;
             npcWenbo.deadBody?.Hide();
