@@ -26,10 +26,7 @@ public sealed class StoryHelper : Component
     /// <summary>One cell in that direction.</summary>
     public void MoveStep(Entity mover, string direction, Action? onfinish)
     {
-        var target = mover.Position + direction switch
-        {
-            "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => Vector3.Zero,
-        };
+        var target = mover.Position + MathUtil.Way(direction);
         if (mover.Get<PlayerContorlNew>() is { } leader) leader.targetPosition = target;
         if (mover.Get<TeamFollowerControl>() is { } follower) follower.targetPosition = target;
         StartRoutine(Step(mover, target, direction), onfinish);
