@@ -9,6 +9,9 @@ public class RedDogTests
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static Entity Find(string name) => GameManager.instance.GetSceneActive()!.Need(name);
 
+    static bool KnowsGuests => Save.nameDic.ContainsKey(Chisun) || Save.nameDic.ContainsKey(HisTank);
+    static void NameGuests() => (Save.nameDic[Chisun], Save.nameDic[HisTank]) = ("赤隼", "铁鬃");
+
     static void Attack(int answer)
     {
         SmallMaps.Go(Hall, "电梯");
@@ -35,12 +38,13 @@ public class RedDogTests
     }
 
     [Theory]
-    [InlineData(Key.A)]                                      // alone
-    [InlineData(Key.B)]                                      // not alone, he says
-    public void Chisun_helps_against_the_dog_and_leaves_its_tank(int answer)
+    [InlineData(Key.A, false)]                               // yes, alone
+    [InlineData(Key.B, true)]                                // not alone, and that is true
+    public void Chisun_helps_against_the_dog_and_leaves_its_tank(int answer, bool withDog)
     {
         using var game = TestGame.World();
         Save.actors[0] = new("main1", 6);
+        if (withDog) Save.actors.Add(new("maindog1", 6));
         Save.tanks.AddRange([new(FirstTank, idRandom: false), new(HisTank, idRandom: false)]);
         DataUtil.InitTankData(0, Save.tanks[0]);
         Attack(Key.A);
@@ -60,9 +64,10 @@ public class RedDogTests
         Player.GoOn();
         Assert.Equal((-2.5f, -8.5f), Player.Cell);
         Assert.Equal("Down", GameManager.instance.Leader!.directionRecord);
+        Assert.Equal(withDog ? [(-2.5f, -8.5f)] : [], GameManager.instance.teamFollower.Where(member => member!.Shown).Select(member => (member!.Position.X, member.Position.Y)));
         Assert.False(Find("赤隼").Shown || Find("铁鬃").Shown || StoryHelper.instance.isStorying);
         Assert.Equal(1, Save.GetEventStat(Flag));
-        Assert.False(Save.nameDic.ContainsKey(Chisun) || Save.nameDic.ContainsKey(HisTank));
+        Assert.False(KnowsGuests);
 
         Player.WalkTo(-5.5f, -6.5f);
         TestGame.Tap(Key.A, 30);
@@ -82,13 +87,14 @@ public class RedDogTests
         Assert.Equal(Hall, Player.Map);
 
         Save.actors[0].hp = 1;
-        (Save.nameDic[Chisun], Save.nameDic[HisTank]) = ("赤隼", "铁鬃");   // as if he had come in time
         Attack(Key.A);
+        NameGuests();                                        // as if he had come in time
         Fight();
         Player.GoOn();
         Assert.Equal(("砂原文博", 0), (Player.Map, Save.GetEventStat(Flag)));
-        Assert.False(Save.nameDic.ContainsKey(Chisun) || Save.nameDic.ContainsKey(HisTank));
+        Assert.False(KnowsGuests);
+        NameGuests();                                        // or closed the game in the battle
         SmallMaps.Go(Hall, "电梯");
-        Assert.True(Find("战狗").Shown);
+        Assert.True(Find("战狗").Shown && !KnowsGuests);
     }
 }

@@ -10,6 +10,9 @@ public sealed class Talk_RedDog : StoryTalk
 
     public Entity? enemyGroup;
 
+    // A game that was closed in the battle has kept the names.
+    protected override void Started() => ForgetGuests();
+
     protected override void Write()
     {
         Says("战狗", "呜...，\n汪——汪——");
