@@ -168,4 +168,40 @@ public class ServiceTests
         Assert.Equal((expected == "paid" ? 0 : gold, expected == "refused"), (Save.gold, tank.IsNeedRepair()));
         Assert.False(TalkBase.Current != null || CanvasManager.instance.Entity.Need("MoneyPanel").Shown);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_doctor_revives_the_fallen_but_first_the_stranger(bool isStrangerWaiting)
+    {
+        using var game = TestGame.World();
+        Save.nameDic["main1"] = "阿铁";
+        Save.actors.Add(new("main2", 3) { hp = 0 });
+        if (isStrangerWaiting) TaskHelper.AddTask(TaskID.MQ004); else Save.actors.Add(new("main3", 3) { hp = 0 });
+        Assert.True(GameManager.instance.OnTP("砂原文博", "砂原", needFadeIn: false));
+        TestGame.Until(() => !GameManager.instance.isPause && !BlackPanel.instance.Entity.Shown);
+        GameManager.instance.OnPlayerCreate();
+        var doctor = Scenes.ByTag("Npc").Find(npc => npc.Name == "Wenbo")!;
+        TalkManager.GetInstance().StartTalkNotInstantiate(doctor, null);
+        Answer("看尸体！");
+        Assert.StartsWith("多好的实验材料啊！", Read(), StringComparison.Ordinal);
+        Assert.True(doctor.Need<NpcWenbo>().deadBody!.Shown && GameManager.instance.isPause);
+        if (isStrangerWaiting)
+        {
+            TestGame.Until(() => TalkPanel.instance.Entity.Shown, frames: 3000);
+            Assert.Equal(("英玲", "阿铁"), (TalkBase.Current!.talkDic["t3000"].talkName, TalkBase.Current.talkDic["t3001"].talkName));
+            for (int line = 0; line < 9; line++) Read();
+            Assert.Null(TalkBase.Current);
+            GameManager.instance.OnNewHumanJoin("英玲", "main3", null);
+            Assert.Equal((0, 0), (Save.GetActorStatById("main2")!.hp, Save.wenboTimes));
+        }
+        else
+        {
+            TestGame.Until(() => TalkBase.Current == null, frames: 6000);
+            Assert.Equal(2, Save.wenboTimes);
+            Assert.All(Save.actors, member => Assert.Equal(member.GetHpMax(), member.hp));
+            Assert.True(GameManager.instance.Leader!.moveable && !GameManager.instance.isPause && GameManager.instance.teamFollower.Count == 2);
+        }
+        Assert.False(doctor.Need<NpcWenbo>().deadBody!.Shown);
+    }
 }
