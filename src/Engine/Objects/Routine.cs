@@ -75,10 +75,15 @@ public sealed class Routine
         catch (Exception error)
         {
             _running = false;
-            Failure = error;
-            Log.Error($"routine of {Owner.GetType().Name} of {Owner.Entity}: {error.Message}", error);
-            End(report: true);
+            Fail(error);
         }
+    }
+
+    void Fail(Exception error)
+    {
+        Failure = error;
+        Log.Error($"routine of {Owner.GetType().Name} of {Owner.Entity}: {error.Message}", error);
+        End(report: true);
     }
 
     void Enqueue()
@@ -167,13 +172,7 @@ public sealed class Routine
     {
         bool done;
         try { done = ((Func<bool>)_wait.With!)(); }
-        catch (Exception error)
-        {
-            Failure = error;
-            Log.Error($"routine of {Owner.GetType().Name} of {Owner.Entity}: {error.Message}", error);
-            End(report: true);
-            return;
-        }
+        catch (Exception error) { Fail(error); return; }
         if (Ended) return;
         if (done) Run(); else ForFrame.Add(this);
     }

@@ -23,13 +23,16 @@ public sealed class SC_GameStart : Component
 
     void GiveBook()
     {
-        StoryHelper.OnStart();
         SaveManager.GetSavePlayer()!.items.Add(new(Book, 1, needRandomLegend: false, 0, 0));
         EventHelper.UpdateEventStat(Played, 1);
-        BlackPanel.GetInstance().FadeIn(() =>
-        {
-            babaStory.Hide();
-            StoryHelper.Wait(0.5f, () => BlackPanel.GetInstance().FadeOut(StoryHelper.OnEnd));
-        });
+        StoryHelper.Play(Leave());
+    }
+
+    IEnumerable<Wait> Leave()
+    {
+        yield return StoryHelper.Dark;
+        babaStory.Hide();
+        yield return Wait.Seconds(0.5f);
+        yield return StoryHelper.Light;
     }
 }

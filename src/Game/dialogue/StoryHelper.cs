@@ -19,6 +19,22 @@ public sealed class StoryHelper : Component
     public static void OnStart() => GameManager.instance.isPause = instance.isStorying = true;
     public static void OnEnd() => GameManager.instance.isPause = instance.isStorying = false;
 
+    /// <summary>
+    /// Plays a scene, written as a routine of these steps, and lets the world go on at its end. It does not need the map, which may still be
+    /// hidden behind a battle.
+    /// </summary>
+    public static void Play(IEnumerable<Wait> scene)
+    {
+        OnStart();
+        instance.StartRoutine(scene, OnEnd);
+    }
+
+    /// <summary>Until the player has read it. The box stays open; <see cref="TalkPanel.Close"/> puts it away.</summary>
+    public static Wait Line(string speaker, string text, Sprite? face = null) => Engine.Wait.Done(next => TalkPanel.instance.Open(face, speaker, text, null, next));
+    public static Wait Move(Entity mover, params List<MovementType> steps) => Engine.Wait.Done(next => HandleMovement(mover, steps, next));
+    public static Wait Dark => Engine.Wait.Done(next => BlackPanel.GetInstance().FadeIn(next));
+    public static Wait Light => Engine.Wait.Done(next => BlackPanel.GetInstance().FadeOut(next));
+
     /// <summary>Game time.</summary>
     public static void Wait(float seconds, Action? onfinish) => instance.WaitCommon(seconds, onfinish);
     public void WaitCommon(float seconds, Action? onfinish) => StartRoutine([Engine.Wait.Seconds(seconds)], onfinish);
@@ -26,10 +42,7 @@ public sealed class StoryHelper : Component
     /// <summary>One cell in that direction.</summary>
     public void MoveStep(Entity mover, string direction, Action? onfinish)
     {
-        var target = mover.Position + direction switch
-        {
-            "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => Vector3.Zero,
-        };
+        var target = mover.Position + MathUtil.Way(direction);
         if (mover.Get<PlayerContorlNew>() is { } leader) leader.targetPosition = target;
         if (mover.Get<TeamFollowerControl>() is { } follower) follower.targetPosition = target;
         StartRoutine(Step(mover, target, direction), onfinish);

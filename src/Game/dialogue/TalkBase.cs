@@ -6,6 +6,9 @@ namespace Vantor;
 /// </summary>
 public abstract class TalkBase : Component
 {
+    /// <summary>No node has it, so going there ends the dialogue.</summary>
+    protected const string Leave = "t9999";
+
     /// <summary>The dialogue in progress.</summary>
     public static TalkBase? Current;
 

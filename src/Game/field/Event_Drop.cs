@@ -45,5 +45,5 @@ public sealed class Event_Drop : Component, I_Event
     }
 
     /// <summary>There is no way down: the party stands where it came from.</summary>
-    void ClimbOut() => World.OnTPSameScene(Entity.Position - PlayerContorlNew.Vector(World.Leader!.directionRecord), null);
+    void ClimbOut() => World.OnTPSameScene(Entity.Position - MathUtil.Way(World.Leader!.directionRecord), null);
 }

@@ -77,25 +77,25 @@ public sealed class Event_TpComputerSite : Component, I_Event
     public IEnumerable<Wait> TpInCoroutine(Action? onfinish)
     {
         AudioSEManager.instance.OnTpIn();
-        Light.On = true;
-        foreach (var frame in tpInArr)
-        {
-            Light.Sprite = frame;
-            yield return Wait.Seconds(FrameTime);
-        }
+        yield return Wait.For(Flicker(tpInArr));
         onfinish?.Invoke();
     }
 
     public IEnumerable<Wait> TpOutCoroutine(Action? onfinish)
     {
         AudioSEManager.instance.OnTpOut();
+        yield return Wait.For(Flicker(tpOutArr.Reverse()));
+        Light.On = false;
+        onfinish?.Invoke();
+    }
+
+    IEnumerable<Wait> Flicker(IEnumerable<Sprite> frames)
+    {
         Light.On = true;
-        foreach (var frame in tpOutArr.Reverse())
+        foreach (var frame in frames)
         {
             Light.Sprite = frame;
             yield return Wait.Seconds(FrameTime);
         }
-        Light.On = false;
-        onfinish?.Invoke();
     }
 }

@@ -3,8 +3,6 @@ namespace Vantor;
 /// <summary>A manhole (井盖). It must be opened first; then it is a way to another map, until the party comes back.</summary>
 public sealed class Event_井盖 : Component, I_Event
 {
-    const int StepEventLayer = 21;
-
     public string locId = "", tpId = "";
     /// <summary>Shut, open.</summary>
     public Sprite[] spriteArr = [];
@@ -23,7 +21,7 @@ public sealed class Event_井盖 : Component, I_Event
             AudioSEManager.instance.PlaySE(Get<AudioPlayer>()?.Clip);
             Need<SpriteRenderer>().Sprite = spriteArr[1];
             // From now on one can step onto it.
-            Entity.Layer = StepEventLayer;
+            Entity.Layer = MapLayer.StepEvent;
             if (Get<Shape>() is { } shape) shape.Solid = false;
         }
         onFinish();

@@ -12,7 +12,7 @@ public sealed class IceControl : Component
 
         GameManager.instance.isFrozenStep = true;
         var before = leader.targetPosition;
-        leader.Move(leader.directionRecord switch { "Up" => Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => -Vector3.UnitY }, false, false);
+        leader.Move(MathUtil.Way(leader.directionRecord), false, false);
         if (leader.targetPosition == before) EndSlide(leader);
     }
 

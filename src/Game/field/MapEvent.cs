@@ -69,12 +69,7 @@ public abstract class MapEvent : Component, I_Event
     /// <summary>The world stands still until the battle is over. Whoever loses or flees finds everything as it was.</summary>
     protected void Fight(Entity? enemyGroup, bool banEscape, Action onWin)
     {
-        // What was handed over for a battle on its way belongs to that one.
-        if (!World.BattleSceneBusy())
-        {
-            (BattleParam.banEscape, BattleParam.onWinBattleAction) = (banEscape, onWin);
-            World.OnBattleForEnemyGroup(enemyGroup);
-        }
+        World.Fight(enemyGroup, banEscape, onWin);
         End();
     }
 

@@ -3,7 +3,6 @@ namespace Vantor;
 /// <summary>People who walk over the map by themselves, from cell to cell. They stand beside an <see cref="NpcControl"/>.</summary>
 public abstract class NpcWalker : Component
 {
-    const int PartyLayer = 3;
     /// <summary>Seconds a picture of the walk is shown.</summary>
     protected const float spriteSwitchTime = 0.1f;
 
@@ -57,15 +56,10 @@ public abstract class NpcWalker : Component
     protected void Step(string direction)
     {
         directionRecord = direction;
-        var way = Way(direction);
+        var way = MathUtil.Way(direction);
         if (!CanStepOn(Entity.Position + way, way)) return;
         (lastPos, targetPosition) = (Entity.Position, Entity.Position + way * gridSize);
     }
-
-    protected static Vector3 Way(string direction) => direction switch
-    {
-        "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, _ => Vector3.UnitX,
-    };
 
     /// <summary>One of the ways that bring him nearer to the leader, or none when he is as near as that already.</summary>
     protected string? DrawWayToLeader(float near)
@@ -84,7 +78,7 @@ public abstract class NpcWalker : Component
 
     void ShowFrame(string direction, int index) => npcContorl?.ShowFrame(Enum.Parse<Direction>(direction), index);
 
-    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == PartyLayer) targetPosition = lastPos; }
+    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == MapLayer.Player) targetPosition = lastPos; }
 }
 
 /// <summary>Comes along behind the leader, until his flag sends him away for good. Whoever pushes on passes him: else he would lock up a blind alley.</summary>
@@ -108,7 +102,7 @@ public sealed class NpcFollower : NpcWalker
     }
 
     bool IsPushed() =>
-        World.Leader is { isMovingFlag: false } leader && leader.ArrowPress(leader.directionRecord) && Distance(leader.Entity.Position + Way(leader.directionRecord), Entity.Position) < 0.5f;
+        World.Leader is { isMovingFlag: false } leader && leader.ArrowPress(leader.directionRecord) && Distance(leader.Entity.Position + MathUtil.Way(leader.directionRecord), Entity.Position) < 0.5f;
 
     protected override void ChooseStep()
     {
@@ -149,7 +143,7 @@ public sealed class NpcMoveAround : NpcWalker
         if (_timer < ChoiceTime) return;
         _timer = 0;
         string way = Ways[Dice.Range(0, Ways.Length)];
-        if (Distance(Entity.Position + Way(way), startpos) <= moveRange) Step(way);
+        if (Distance(Entity.Position + MathUtil.Way(way), startpos) <= moveRange) Step(way);
     }
 
     protected override bool CanStepOn(Vector3 cell, Vector3 direction) => TransformUtil.CanMoveForMoveArround(cell, direction);

@@ -5,8 +5,7 @@ public enum ConveyerType { None, LeftRight, UpDown }
 /// <summary>A cell of a conveyor belt. While the leader stands on it, the belt reads his buttons and moves him.</summary>
 public sealed class ConveyerAnim : Component
 {
-    static readonly List<int> BeltLayer = [23];
-    static readonly (string Name, Vector3 Way)[] Directions = [("Up", Vector3.UnitY), ("Down", -Vector3.UnitY), ("Left", -Vector3.UnitX), ("Right", Vector3.UnitX)];
+    static readonly List<int> BeltLayer = [MapLayer.Conveyer];
 
     /// <summary>The sides from which one may enter.</summary>
     public bool openUp, openLeft, openRight, openDown;
@@ -70,14 +69,13 @@ public sealed class ConveyerAnim : Component
         leader.canOperate = false;
         if (leader.isMovingFlag || World.WorldInputBlocked) return;
         string? belt = GetMoveDire();
-        var (pressed, way) = Array.Find(Directions, direction => leader.ArrowPress(direction.Name));
-        if (pressed == null) Carry(leader, belt);
+        if (leader.PressedDirection is not { } pressed) Carry(leader, belt);
         else if (pressed != "Down" || !HopDown(leader))
         {
             World.isFrozenStep = false;
             leader.SetMoveSpeed(belt, pressed);
             leader.directionRecord = pressed;
-            leader.Move(way, false, false);
+            leader.Move(MathUtil.Way(pressed), false, false);
         }
     }
 
@@ -108,7 +106,7 @@ public sealed class ConveyerAnim : Component
         leader.canOperate = true;
     }
 
-    internal static PlayerContorlNew? LeaderOf(Shape shape) => shape is { Layer: 3, Tag: "Player", Solid: false } ? shape.Get<PlayerContorlNew>() : null;
+    internal static PlayerContorlNew? LeaderOf(Shape shape) => shape is { Layer: MapLayer.Player, Tag: "Player", Solid: false } ? shape.Get<PlayerContorlNew>() : null;
 }
 
 /// <summary>The frames that the cells of a belt share.</summary>

@@ -68,6 +68,20 @@ public sealed partial class GameManager
         return true;
     }
 
+    /// <summary>A battle from which more follows than the battle itself. The world stands still until then.</summary>
+    /// <param name="onWin">Before the battle is left.</param>
+    /// <param name="onReturn">After a win, with the map back.</param>
+    /// <param name="onLose">After an escape too.</param>
+    public bool Fight(Entity? enemyGroup, bool banEscape, Action? onWin, Action? onReturn = null, Action? onLose = null, bool isAllLegend = false)
+    {
+        // What was handed over for a battle on its way belongs to that one.
+        if (BattleSceneBusy()) return false;
+        isPause = true;
+        (BattleParam.banEscape, BattleParam.isAllLegend) = (banEscape, isAllLegend);
+        (BattleParam.onWinBattleAction, BattleParam.onWinBattleActionAfterChangeScene, BattleParam.onLoseBattleAction) = (onWin, onReturn, onLose);
+        return OnBattleForEnemyGroup(enemyGroup);
+    }
+
     /// <summary>Nobody fights: the world goes on, and the next battle must not find what was meant for this one.</summary>
     bool Refuse()
     {

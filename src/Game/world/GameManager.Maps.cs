@@ -211,11 +211,10 @@ public sealed partial class GameManager
     /// <summary>The encounter area under the leader: the highest of several, the oldest of equal ones.</summary>
     public AreaConfig? GetAreaConfigNow()
     {
-        const int encounterLayer = 15;
         AreaConfig? highest = null;
         if (!player.Exists()) return null;
         foreach (var shape in Space.At(player.Position))
-            if (shape.Layer == encounterLayer && shape.Get<AreaConfig>() is { } area && (highest == null || area.sort > highest.sort)) highest = area;
+            if (shape.Layer == MapLayer.Encounter && shape.Get<AreaConfig>() is { } area && (highest == null || area.sort > highest.sort)) highest = area;
         return highest;
     }
 

@@ -3,7 +3,6 @@ namespace Vantor;
 /// <summary>Tanks on the map: ridden, parked, or towed behind the party. Save, objects and followers say the same.</summary>
 public sealed partial class GameManager
 {
-    const int ParkedTankLayer = 13, TankWallLayer = 14;
     /// <summary>Choice of the boarding panel: on foot.</summary>
     const string NoTank = "no";
 
@@ -50,7 +49,7 @@ public sealed partial class GameManager
     {
         List<string> tanks = [];
         if (MemberObject(i) is { } member)
-            foreach (var shape in Space.At(member.Position)) if (shape.Layer == ParkedTankLayer && shape.Get<StopTankContorl>() is { } parked) tanks.Add(parked.tankId);
+            foreach (var shape in Space.At(member.Position)) if (shape.Layer == MapLayer.ParkedTank && shape.Get<StopTankContorl>() is { } parked) tanks.Add(parked.tankId);
         return tanks;
     }
 

@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed partial class PlayerContorlNew
 {
     const string FaxId = "tt_0001";
-    const int PersonLayer = 7, EventLayer = 12, ParkedTankLayer = 13, CounterLayer = 20;
 
     /// <summary>The log has the warning about a lost button.</summary>
     bool _joyWarned;
@@ -25,20 +24,20 @@ public sealed partial class PlayerContorlNew
     {
         if (TransformUtil.GetKeyAStepObj(Entity.Position) is { } under)
         {
-            if (under.Layer == ParkedTankLayer) World.OnPressAOnStopTank(under);
+            if (under.Layer == MapLayer.ParkedTank) World.OnPressAOnStopTank(under);
             else if (!World.isPause) under.Need<I_Event>().ExcuteEvent(() => { });
             return;
         }
 
-        var ahead = Vector(directionRecord);
+        var ahead = MathUtil.Way(directionRecord);
         var faced = TransformUtil.GetKeyAFaceObj(Entity.Position + ahead);
-        if (faced?.Layer == CounterLayer)
+        if (faced?.Layer == MapLayer.Counter)
         {
             faced = TransformUtil.GetKeyAFaceObj(Entity.Position + 2 * ahead);
-            if (faced?.Layer != PersonLayer) return;
+            if (faced?.Layer != MapLayer.Person) return;
         }
-        if (faced?.Layer == PersonLayer) faced.Need<NpcControl>().OnStartTalk();
-        else if (faced?.Layer == EventLayer) faced.Need<I_Event>().ExcuteEvent(() => { });
+        if (faced?.Layer == MapLayer.Person) faced.Need<NpcControl>().OnStartTalk();
+        else if (faced?.Layer == MapLayer.Event) faced.Need<I_Event>().ExcuteEvent(() => { });
     }
 
     /// <summary>Getting on and off.</summary>
@@ -93,6 +92,8 @@ public sealed partial class PlayerContorlNew
     public ButtonExtension? ArrowLeftBtn() => _joyArrowLeft = LiveButton(_joyArrowLeft, "Dire/Left", "Dire/Left");
     public ButtonExtension? ArrowRightBtn() => _joyArrowRight = LiveButton(_joyArrowRight, "Dire/Right", "Dire/Right");
 
+    /// <summary>The one that he follows when several are held; none without any.</summary>
+    internal string? PressedDirection => Array.Find(Directions, ArrowPress);
     public bool ArrowPress(string direction) => direction switch
     {
         "Up" => ArrowUpBtn(), "Down" => ArrowDownBtn(), "Left" => ArrowLeftBtn(), "Right" => ArrowRightBtn(), _ => null,

@@ -4,7 +4,7 @@ namespace Vantor;
 public sealed partial class PlayerContorlNew
 {
     /// <summary>What belongs to the party itself, or to the interface, blocks nobody.</summary>
-    static readonly List<int> PartyLayers = [3, 5];
+    internal static readonly List<int> PartyLayers = [MapLayer.Player, 5];
     static readonly string[] Directions = ["Up", "Down", "Left", "Right"];
 
     protected override void PhysicsStep()
@@ -30,11 +30,11 @@ public sealed partial class PlayerContorlNew
     /// <summary>True when the leader has a cell to walk to.</summary>
     bool StartStep()
     {
-        if (canOperate && Array.Find(Directions, ArrowPress) is { } pressed)
+        if (canOperate && PressedDirection is { } pressed)
         {
             if (!World.CheckTankMoveLimit()) return false;
             directionRecord = pressed;
-            Move(Vector(pressed), false, true);
+            Move(MathUtil.Way(pressed), false, true);
         }
         else
         {
@@ -115,7 +115,7 @@ public sealed partial class PlayerContorlNew
     public void MoveWithConveyer(string direction)
     {
         directionRecord = direction;
-        if (Directions.Contains(direction)) Move(Vector(direction), false, false);
+        if (Directions.Contains(direction)) Move(MathUtil.Way(direction), false, false);
     }
 
     /// <summary>Faster along a belt, slower against it.</summary>
@@ -137,9 +137,4 @@ public sealed partial class PlayerContorlNew
         if (GameManager.GetInstance() is not { activeGameSceneId: "珊瑚村" } world) return true;
         return world.gameSceneRoot.GetAll<TileMap>().Find(map => map.Entity.Name == "Floor")?.Has(new Vector2(position.X, position.Y)) == true;
     }
-
-    internal static Vector3 Vector(string direction) => direction switch
-    {
-        "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => Vector3.Zero,
-    };
 }

@@ -3,8 +3,6 @@ namespace Vantor;
 /// <summary>What lies on the cell that a step has reached: a way to another map, an event, an area of encounters.</summary>
 public sealed partial class PlayerContorlNew
 {
-    const int WayLayer = 10, EncounterLayer = 15, StepEventLayer = 21;
-
     /// <summary>Areas that the leader stands in, the first one entered first. One may stand there twice.</summary>
     public readonly List<Entity> stayTriggerObj = [];
 
@@ -32,13 +30,13 @@ public sealed partial class PlayerContorlNew
         }
 
         stayTriggerObj.RemoveAll(area => !area.Exists());
-        if (Reached(WayLayer) is { } way)
+        if (Reached(MapLayer.Way) is { } way)
         {
             World.isFrozenStep = false;
             World.OnTP(way.Need<TpsiteControl>());
         }
-        else if (Reached(StepEventLayer) is { } found) found.Need<I_Event>().ExcuteEvent(() => { });
-        else if (Reached(EncounterLayer) != null) StepAmongEnemies();
+        else if (Reached(MapLayer.StepEvent) is { } found) found.Need<I_Event>().ExcuteEvent(() => { });
+        else if (Reached(MapLayer.Encounter) != null) StepAmongEnemies();
         else (nowAreaConfig, stepForEnemy) = (null, 0);
     }
 

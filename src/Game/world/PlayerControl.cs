@@ -43,13 +43,8 @@ public sealed class PlayerControl : Component
         moveing = true;
         onPressDirection = directionRecord = direction;
         playerControlFace?.SetDirection(direction);
-        if (Way(direction) is var way && way != Vector3.Zero) movingVector = Entity.Position + way;
+        if (MathUtil.Way(direction) is var way && way != Vector3.Zero) movingVector = Entity.Position + way;
     }
-
-    internal static Vector3 Way(string direction) => direction switch
-    {
-        "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => Vector3.Zero,
-    };
 
     protected override void PhysicsStep()
     {
@@ -96,7 +91,7 @@ public sealed class PlayerControlFace : Component
     public void SetDirection(string direction)
     {
         this.direction = direction;
-        var way = PlayerControl.Way(direction);
+        var way = MathUtil.Way(direction);
         if (way != Vector3.Zero && Get<BoxShape>() is { } reach) reach.Offset = new Vector2(way.X, way.Y) / 2;
     }
 

@@ -3,8 +3,7 @@ namespace Vantor;
 /// <summary>One follower: a member, or the towed tank. Walks the cells that the one ahead has left. Other players' parties use it too.</summary>
 public sealed class TeamFollowerControl : Component
 {
-    const int ConveyerLayer = 23;
-    static readonly List<int> PartyLayers = [3, 5], PartyAndBelts = [3, 5, ConveyerLayer];
+    static readonly List<int> PartyLayers = PlayerContorlNew.PartyLayers, PartyAndBelts = [.. PartyLayers, MapLayer.Conveyer];
 
     public int gridSize = 1;
     public float moveSpeed = 5;

@@ -31,7 +31,7 @@ public abstract class BaseAtkAction : Component, I_Action
         (this.bc, bwc, templist, _flights) = (bc, null, [], 0);
         Battle.StartRoutine(Attack(), onEnd: () =>
         {
-            if (holdWeapon) bc.user.Entity.Find("holdWeapon")?.Destroy();
+            if (holdWeapon) bc.user.Entity.Find(ActionUtil.HeldWeapon)?.Destroy();
             PutAway();
             onActionFinish();
         });

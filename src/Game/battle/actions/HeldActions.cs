@@ -15,7 +15,8 @@ public abstract class HeldAction : BaseAtkAction
     protected override void PutAway() => User.SetBattlePosture(Standing);
     protected virtual int Posture => Aiming;
 
-    protected override Vector3 Muzzle => (User.Entity.Find("holdWeapon") is { } weapon ? weapon.Child(0) ?? weapon : User.Entity).Position;
+    protected override Vector3 Muzzle => MuzzleOf(User);
+    internal static Vector3 MuzzleOf(Battler user) => (user.Entity.Find(ActionUtil.HeldWeapon) is { } weapon ? weapon.Child(0) ?? weapon : user.Entity).Position;
     protected override Entity? FireEffect => bwc?.fireFly;
     protected override Entity? FlyEffect => bwc?.fireFly2;
     protected override Entity? HitEffect => bwc?.defAnim;

@@ -30,9 +30,8 @@ public abstract class ThrowItemAction : Component, I_Action
         yield return Wait.Seconds(0.2f);
 
         user.PlaySE(atkAC);
-        var hand = user.Entity.Find("holdWeapon");
-        var from = (hand?.Child(0) ?? hand ?? user.Entity).Position;
-        hand?.Destroy();
+        var from = HeldAction.MuzzleOf(user);
+        user.Entity.Find(ActionUtil.HeldWeapon)?.Destroy();
         user.ChangeSprite(Throwing);
         var hits = bc.targets.ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
         int flying = hits.Count;

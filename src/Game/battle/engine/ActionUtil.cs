@@ -3,7 +3,8 @@ namespace Vantor;
 /// <summary>Steps that many actions share.</summary>
 public static partial class ActionUtil
 {
-    const string HeldWeapon = "holdWeapon";
+    /// <summary>The object in the hand of a unit.</summary>
+    internal const string HeldWeapon = "holdWeapon";
 
     /// <summary>Hits of a close-combat attack that are still to be applied.</summary>
     public static List<(Battler target, DamageInput hit)> HandleNearAtkDamageInputList = [];

@@ -179,8 +179,8 @@ public sealed partial class BattleManager
 
     public IEnumerable<Wait> OnFinishOneCommand()
     {
-        if (_executingCommand is { } command) WorldBossPoyingScope.End(command);
-        else command = null;
+        var command = _executingCommand;
+        if (command != null) WorldBossPoyingScope.End(command);
         _executingCommand = null;
         if (_flowCmdSeq == _flowCmdClosedSeq)
         {

@@ -3,8 +3,6 @@ namespace Vantor;
 /// <summary>How the unit looks and moves. Every step calls back, also when the unit's object is gone.</summary>
 public sealed partial class Battler
 {
-    /// <summary>The overlay of an area lies on a layer of its own.</summary>
-    const int AreaLayer = 19;
     static readonly Vector3 Lunge = new(-0.2f, 0, 0);
 
     // ---- Body and tank ----
@@ -148,8 +146,8 @@ public sealed partial class Battler
         if (SkipRoutineIfInactive(onfinish, "近身攻击") || IsWithoutTarget(bc, "近身攻击", onfinish)) return;
         var weapon = ActionUtil.PlayerHoldWeaponNearAtk(bc!.itemInstance?.id ?? "", this);
         ActionUtil.HandleNearAtkDamageInputList = [];
-        var place = Entity.Position;
-        ActionUtil.HandleNearAtk(bc.originTimes, bc, defAC, spriteRenderer!, battleArr, Entity.Find("holdWeapon")?.Get<SpriteRenderer>(), weapon, Entity.Find("holdWeapon"),
+        var (place, held) = (Entity.Position, Entity.Find(ActionUtil.HeldWeapon));
+        ActionUtil.HandleNearAtk(bc.originTimes, bc, defAC, spriteRenderer!, battleArr, held?.Get<SpriteRenderer>(), weapon, held,
             place, place + Lunge, bc.targets![0], () => ActionUtil.HandleNearAtkDamage(onfinish, 0));
     }
 
@@ -164,6 +162,6 @@ public sealed partial class Battler
     public void PlaySE(Clip? audioClip) { if (Entity.Shown) Get<AudioPlayer>()?.PlayOnce(audioClip); }
     public void StopSE() { if (Entity.Shown) Get<AudioPlayer>()?.Stop(); }
 
-    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == AreaLayer) isRangeSelect = true; }
+    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == RangeSelect.AreaLayer) isRangeSelect = true; }
     protected override void ShapeLeft(Shape mine, Shape other) => isRangeSelect = false;
 }

@@ -4,7 +4,7 @@ namespace Vantor;
 public abstract class RangeSelect : Component
 {
     /// <summary>The layer that units watch for.</summary>
-    const int AreaLayer = 19;
+    internal const int AreaLayer = 19;
     /// <summary>The middle of a person above the feet.</summary>
     protected static readonly Vector3 Breast = new(0, 0.36f, 0);
 
@@ -32,11 +32,12 @@ public abstract class RangeSelect : Component
     protected static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
 
     /// <summary>Stored hidden, but for the moment in which it registers.</summary>
-    protected static Entity Area<T>(string picture, out Entity look) where T : RangeSelect, new()
+    protected static Entity Area<T>(string picture) where T : RangeSelect, new()
     {
         var area = new Entity(typeof(T).Name) { Layer = AreaLayer };
         area.Add<T>();
-        area.Add(look = new Entity("Look") { Layer = AreaLayer });
+        var look = new Entity("Look") { Layer = AreaLayer };
+        area.Add(look);
         var drawn = look.Add<SpriteRenderer>();
         (drawn.Sprite, drawn.Order) = (Sprite.Get("Image/UI/" + picture), -1);
         return area;
@@ -62,7 +63,7 @@ public sealed class RangeSelectSector : RangeSelect
     /// <summary>Points up, so that it can be turned; as wide at its end as a quarter of its length.</summary>
     public static Entity Blueprint()
     {
-        var area = Area<RangeSelectSector>("range_sector", out _);
+        var area = Area<RangeSelectSector>("range_sector");
         area.Scale = new(4, 15, 1);
         area.Add<PolygonShape>().Points = [new(0, 0), new(-0.5f, -1), new(0.5f, -1)];
         return area;
@@ -88,7 +89,7 @@ public sealed class RangeSelectCircle : RangeSelect
 
     public static Entity Blueprint()
     {
-        var area = Area<RangeSelectCircle>("range_circle", out _);
+        var area = Area<RangeSelectCircle>("range_circle");
         area.Add<CircleShape>().Radius = 1.1f;
         return area;
     }
@@ -114,7 +115,7 @@ public sealed class RangeSelectLine : RangeSelect
 
     public static Entity Blueprint()
     {
-        var area = Area<RangeSelectLine>("range_line", out _);
+        var area = Area<RangeSelectLine>("range_line");
         area.Add<BoxShape>();
         return area;
     }

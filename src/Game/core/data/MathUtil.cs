@@ -14,6 +14,12 @@ public static class MathUtil
     public static Vector2 FormatPos2(Vector3 position) => new(OneDecimal(position.X), OneDecimal(position.Y));
     static float OneDecimal(float value) => (float)Math.Round((double)value, 1);
 
+    /// <summary>One cell in that direction.</summary>
+    public static Vector3 Way(string direction) => direction switch
+    {
+        "Up" => Vector3.UnitY, "Down" => -Vector3.UnitY, "Left" => -Vector3.UnitX, "Right" => Vector3.UnitX, _ => Vector3.Zero,
+    };
+
     public static Vector2 GetVectorFromAngle(float angleInDegrees, float length)
     {
         var (sin, cos) = MathF.SinCos(angleInDegrees * 0.017453292f);

@@ -1,11 +1,8 @@
 namespace Vantor;
 
-/// <summary>What lies on a cell of the map, and whether somebody may step there. Things are told apart by their layer numbers.</summary>
+/// <summary>What lies on a cell of the map, and whether somebody may step there.</summary>
 public static partial class TransformUtil
 {
-    const int PlayerLayer = 3, PersonLayer = 7, EventLayer = 12, ParkedTankLayer = 13, TankWallLayer = 14, EncounterLayer = 15;
-    const int TileEventLayer = 17, CounterLayer = 20, PlatformLayer = 22, ConveyerLayer = 23, PushLayer = 24;
-
     /// <summary>For walkers of the party: solid things, and the open sides of platforms and belts.</summary>
     public static bool CanMove(Vector3 pos, Vector3 direction, List<int>? ignoreLayer = null)
     {
@@ -14,9 +11,9 @@ public static partial class TransformUtil
         foreach (var shape in Space.At(pos))
         {
             if (ignoreLayer?.Contains(shape.Layer) == true) continue;
-            if (shape.Layer == ConveyerLayer && shape.Get<ConveyerAnim>() is { } belt && !belt.CanMove(way)) return false;
+            if (shape.Layer == MapLayer.Conveyer && shape.Get<ConveyerAnim>() is { } belt && !belt.CanMove(way)) return false;
             if (!shape.Solid) continue;
-            if (shape.Layer != PlatformLayer || shape.Get<PlatformControl>()?.CanMove(way) != true) return false;
+            if (shape.Layer != MapLayer.Platform || shape.Get<PlatformControl>()?.CanMove(way) != true) return false;
         }
         return true;
     }
@@ -24,7 +21,7 @@ public static partial class TransformUtil
     /// <summary>For a chasing figure, which stops before the player only.</summary>
     public static bool CanMoveNpcChaser(Vector3 pos)
     {
-        foreach (var shape in Space.At(pos)) if (shape.Solid && (shape.Layer != PlayerLayer || shape.Tag == "Player")) return false;
+        foreach (var shape in Space.At(pos)) if (shape.Solid && (shape.Layer != MapLayer.Player || shape.Tag == "Player")) return false;
         return true;
     }
 
@@ -35,20 +32,20 @@ public static partial class TransformUtil
         return true;
     }
 
-    public static (bool isConveyer, bool isDown) IsDownConveyer(Vector3 pos) => First(pos, ConveyerLayer) is { } belt ? (true, belt.Name == "DOWN") : (false, false);
-    public static Entity? GetMovePushEvent(Vector3 pos) => First(pos, PushLayer);
-    public static bool IsMoveToTankWall(Vector3 pos) => First(pos, TankWallLayer) != null;
+    public static (bool isConveyer, bool isDown) IsDownConveyer(Vector3 pos) => First(pos, MapLayer.Conveyer) is { } belt ? (true, belt.Name == "DOWN") : (false, false);
+    public static Entity? GetMovePushEvent(Vector3 pos) => First(pos, MapLayer.Push);
+    public static bool IsMoveToTankWall(Vector3 pos) => First(pos, MapLayer.TankWall) != null;
 
     public static bool CanSetMapMine(Vector3 pos)
     {
-        foreach (var shape in Space.At(pos)) if (shape.Layer != EncounterLayer) return false;
+        foreach (var shape in Space.At(pos)) if (shape.Layer != MapLayer.Encounter) return false;
         return true;
     }
 
     /// <summary>What the leader stands on when A is pressed.</summary>
-    public static Entity? GetKeyAStepObj(Vector3 pos) => First(pos, ParkedTankLayer, TileEventLayer);
+    public static Entity? GetKeyAStepObj(Vector3 pos) => First(pos, MapLayer.ParkedTank, MapLayer.TileEvent);
     /// <summary>What the leader faces when A is pressed.</summary>
-    public static Entity? GetKeyAFaceObj(Vector3 pos) => First(pos, PersonLayer, EventLayer, CounterLayer) ?? WorldBossEnergyRoam.MovingTalkTarget(pos);
+    public static Entity? GetKeyAFaceObj(Vector3 pos) => First(pos, MapLayer.Person, MapLayer.Event, MapLayer.Counter) ?? WorldBossEnergyRoam.MovingTalkTarget(pos);
 
     static Entity? First(Vector3 pos, params ReadOnlySpan<int> layers)
     {

@@ -1,20 +1,74 @@
 namespace Vantor;
 
-/// <summary>A dialogue in which the hero speaks too.</summary>
+/// <summary>
+/// A dialogue of a story, written in the order in which it is told. Each line leads to the next one; the last line before a new <see cref="At"/>
+/// ends the dialogue.
+/// </summary>
 public abstract class StoryTalk : TalkBase
 {
-    const string Hero = "main1";
+    protected const string Narrator = "（旁白）";
+    const string HeroId = "main1";
 
     public Sprite? headPlayer;
     public string namePlayer = "";
 
+    int _number;
+    TalkItem? _line;
+
+    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
+    protected static GameManager World => GameManager.instance;
+
     public override string OnTalkInit()
     {
-        headPlayer = SpriteUtil.GetHeadSprite(Hero);
-        namePlayer = SaveManager.GetSavePlayer()!.nameDic.GetValueOrDefault(Hero, "");
-        return base.OnTalkInit();
+        string startId = base.OnTalkInit();
+        headPlayer = SpriteUtil.GetHeadSprite(HeroId);
+        namePlayer = Save.nameDic.GetValueOrDefault(HeroId, "");
+        At(startId);
+        Write();
+        return startId;
     }
 
-    protected void AddHero(string id, string text, string next) => Add(new(id, namePlayer, text, headPlayer, next));
-    protected void AddOther(string id, string speaker, string text, string next) => Add(new(id, speaker, text, null, next));
+    /// <summary>The lines, chosen by how things stand now.</summary>
+    protected abstract void Write();
+
+    /// <summary>The next line stands under that id, those after it under the next numbers.</summary>
+    protected void At(string id) => (_number, _line) = (int.Parse(id.AsSpan(1)), null);
+
+    protected void Hero(string text) => Says(namePlayer, text, headPlayer);
+    protected void Says(string speaker, string text, Sprite? face = null)
+    {
+        string id = $"t{_number++:0000}";
+        if (_line != null) _line.nextTalkId = id;
+        Add(_line = new(id, speaker, text, face, Leave));
+    }
+
+    /// <summary>Answers to the last line.</summary>
+    protected void Answers(params List<ChoiceItem> answers) => _line!.choiceList = answers;
+    /// <summary>What happens after the last line, instead of a next one.</summary>
+    protected void Then(Action step) => _line!.handleAction = step;
+    /// <summary>What happens between the last line and the next one, which comes when it is over.</summary>
+    protected void Then(Action<Action> step)
+    {
+        var line = _line!;
+        Then(() => step(() => HandleTalk(line.nextTalkId)));
+    }
+    /// <summary>The last line leads on to that one.</summary>
+    protected void Then(string id) => (_line!.nextTalkId, _line) = (id, null);
+
+    /// <summary>The dialogue ends and the battle begins. Whoever loses or flees finds everything as it was.</summary>
+    /// <param name="onWin">Before the battle is left.</param>
+    /// <param name="onReturn">After a win, with the map back.</param>
+    protected void Fight(Entity? enemyGroup, bool banEscape, Action? onWin, Action? onReturn = null)
+    {
+        HandleTalk(Leave);
+        World.Fight(enemyGroup, banEscape, onWin, onReturn);
+    }
+
+    /// <summary>The one who speaks is gone when the screen clears again.</summary>
+    protected void GoAwayUnseen(Action onUnseen, Action then) => BlackPanel.GetInstance().FadeIn(() =>
+    {
+        Entity.Hide();
+        onUnseen();
+        BlackPanel.GetInstance().FadeOut(then);
+    });
 }

@@ -5,12 +5,10 @@ public sealed class TalkToBattle : StoryTalk
 {
     const string Notebook = "一本老旧的笔记本";
 
-    public override string OnTalkInit()
+    protected override void Write()
     {
-        string startId = base.OnTalkInit();
-        AddOther("t0001", Notebook, "到了他们说的山洞。\n要是真有战车，\n就在这底下。", "t0002");
-        AddOther("t0002", Notebook, "得先过那条狗。\n它睡着。\n它睁着一只眼睡。", "t0003");
-        return startId;
+        Says(Notebook, "到了他们说的山洞。\n要是真有战车，\n就在这底下。");
+        Says(Notebook, "得先过那条狗。\n它睡着。\n它睁着一只眼睡。");
     }
 }
 

@@ -3,9 +3,6 @@ namespace Vantor;
 /// <summary>Somebody at a counter, who offers the same services to everybody.</summary>
 public abstract class ServiceTalk : TalkBase
 {
-    /// <summary>No node has it, so going there ends the talk.</summary>
-    protected const string Leave = "t9999";
-
     public string nameNpc = "";
 
     protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
