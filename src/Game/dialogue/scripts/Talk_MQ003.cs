@@ -53,6 +53,7 @@ public sealed class Talk_MQ003 : StoryTalk
     void AskPuzzle()
     {
         Says(President, Rule);
+        Then(AskAgain);
         At(AskAgain);
         Says(President, "只能挪一盆。该怎么挪？\n看过了没有？\n机会只有一次。");
         // B takes the last answer, so that nobody spends his one try by accident.
@@ -66,6 +67,7 @@ public sealed class Talk_MQ003 : StoryTalk
         Then(Failed);
         At("t1002");
         Says(President, "差得远。\n挪完了，\n两组都不是质数。");
+        Then(Failed);
 
         At(Failed);
         Says(President, "你也没解出来。\n战车没有你的份。");
