@@ -42,8 +42,8 @@ public static class ItemUtil
             onDone?.Invoke(true);
         }, () =>
         {
-            HotfixBridge.Tip("网络异常，未能取得物品，请稍后再试");
             onDone?.Invoke(false);
+            HotfixBridge.Tip("网络异常，未能取得物品，请稍后再试");
         });
     }
 
