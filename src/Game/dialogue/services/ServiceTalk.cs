@@ -28,6 +28,8 @@ public abstract class ServiceTalk : TalkBase
 
     /// <summary>The tanks that came along: those of the members, then the towed one.</summary>
     public static List<string> GetTankIds() => [.. Save.actors.Select(member => member.tankId).Append(Save.qianyinTankId).OfType<string>().Where(id => id != "")];
+    /// <summary>Those of them that a workshop may change.</summary>
+    protected static List<string> GetOwnTankIds() => GetTankIds().FindAll(id => Save.GetTankStatById(id) is { isRent: false });
 
     /// <summary>False when the price has changed since the player heard it; he must hear the new one first.</summary>
     protected static bool PriceStands(int basePrice, ref int shown)

@@ -65,7 +65,7 @@ public sealed class TalkEngineUpgrade : ServiceTalk
 {
     public TalkEngineUpgrade() => nameNpc = "引擎改造";
 
-    static new List<string> GetTankIds() => ServiceTalk.GetTankIds().FindAll(id => Save.GetTankStatById(id) is { isRent: false });
+    static new List<string> GetTankIds() => GetOwnTankIds();
 
     public override string OnTalkInit()
     {
