@@ -186,6 +186,18 @@ public class HunterHallTests
         Assert.DoesNotContain(TalkBase.Current!.talkDic["t0001"].choiceList!, answer => answer.text == "传说BOSS连战");
     }
 
+    [Fact]
+    public void Tanks_reach_the_counters_of_the_yard_and_stay_before_the_hall()
+    {
+        using var game = TestGame.Rich();
+        Enter();
+        Player.WalkTo(-9.5f, -8.5f);
+        Player.WalkTo(6.5f, -8.5f);
+        Assert.Equal("tank_wenshi", Save.actors[0].tankId);
+        Player.WalkTo(0.5f, 0.5f);
+        Assert.Equal("", Save.actors[0].tankId ?? "");
+    }
+
     /// <summary>Later guests of the hall are put on these cells.</summary>
     [Fact]
     public void There_is_room_for_guests()
