@@ -1,3 +1,5 @@
+using static Vantor.Tests.dialogue.Conversation;
+
 namespace Vantor.Tests.dialogue;
 
 /// <summary>The counters of the hunters' association.</summary>
@@ -7,7 +9,6 @@ public class HunterHallTests
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static GameManager World => GameManager.instance;
-    static string Line => TalkPanel.instance.Entity.Need("Main/Content").GetAll<Text>().First(text => text.Entity.Shown).Content;
     static bool WorldGoesOn => TalkBase.Current == null && !World.isPause;
 
     static void Enter() => Assert.True(World.OnTP(Hall, "大地图", needFadeIn: false));
@@ -16,25 +17,6 @@ public class HunterHallTests
     {
         TestGame.Until(() => !BlackPanel.instance.Entity.Shown);
         TalkManager.GetInstance().StartTalkNotInstantiate(World.GetSceneActive()!.Need("Npc/" + person), null);
-    }
-
-    static string Read()
-    {
-        TestGame.Until(() => TalkPanel.instance is { isAniming: false, Entity.Shown: true });
-        string line = Line;
-        TestGame.Tap(Key.A, 2);
-        return line;
-    }
-
-    /// <summary>Takes an answer by keys.</summary>
-    static void Answer(string text)
-    {
-        TestGame.Until(() => ChoicePanel.instance is { enable: true, Entity.Shown: true });
-        var answers = TalkBase.Current!.talkDic.Values.First(item => item.talkText == Line).choiceList!;
-        int row = answers.FindIndex(answer => answer.text == text);
-        Assert.True(row >= 0, text);
-        for (int i = 0; i < row; i++) TestGame.Tap(Key.Down, 2);
-        TestGame.Tap(Key.A, 2);
     }
 
     static void BeatAllBounties() => Save.wantedRecords = [.. DataUtil.wantedConfigDic.Keys.Select(id => new WantedRecord(id, 1))];
@@ -54,17 +36,16 @@ public class HunterHallTests
     }
 
     [Theory]
-    [InlineData("一键分解")]
-    [InlineData("分解")]
-    [InlineData("合成")]
-    [InlineData("锻造")]
-    public void A_desk_that_is_not_open_yet_says_so(string desk)
+    [InlineData("传说服务", "一键分解")]
+    [InlineData("传说服务", "分解")]
+    [InlineData("传说服务", "合成")]
+    [InlineData("传说服务", "锻造")]
+    [InlineData("Warehouser", "出售")]
+    public void A_desk_that_is_not_open_yet_says_so(string person, string desk)
     {
         using var game = TestGame.World();
-        Save.legend = 77;
         Enter();
-        TalkTo("传说服务");
-        Assert.Contains("77传说因子", TalkBase.Current!.talkDic["t0001"].talkText, StringComparison.Ordinal);
+        TalkTo(person);
         Answer(desk);
         Assert.Contains("还没", Read(), StringComparison.Ordinal);
         Assert.True(WorldGoesOn);

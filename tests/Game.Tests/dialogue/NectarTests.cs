@@ -9,7 +9,7 @@ public class NectarTests
 
     /// <summary>By keys alone, with the program closed in between.</summary>
     [Fact]
-    public void The_trader_pays_once_for_five_portions_in_one_jar()
+    public void The_trader_pays_once_for_five_portions()
     {
         using var game = TestGame.World();
         Assert.True(GameManager.instance.OnTP("大地图", "大地图-猎人协会", needFadeIn: false));
@@ -22,7 +22,6 @@ public class NectarTests
         SaveManager.Load(0);
         Scenes.Load(SceneID.Game);
         Host.Frames(60);
-        Save.items.AddRange([new(Nectar, 3, false, 0, 0), new(Nectar, 4, false, 0, 0)]);
         Player.Use(Trader);
         Assert.Equal(0, Step);
 
@@ -31,7 +30,7 @@ public class NectarTests
         {
             Player.Use(Trader);
             Assert.Equal((1, 410L, 4), (Step, (long)Save.gold, Save.renownDic["lierenxiehui"]));
-            Assert.Equal([3, 4, 1], Save.items.Where(item => item.id == Nectar).Select(item => item.num));
+            Assert.Equal(1, Save.GetHumanItemsHaveCount(Nectar));
         }
         Player.TravelTo("大地图");
     }

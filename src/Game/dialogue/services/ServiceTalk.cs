@@ -13,6 +13,12 @@ public abstract class ServiceTalk : TalkBase
 
     /// <summary>An answer that ends the talk, and then opens something.</summary>
     protected ChoiceItem Opening(string text, Action open) => Choice(text, () => { HandleTalk(Leave); open(); });
+    /// <summary>An answer whose panel is still to come. The player hears why.</summary>
+    [NotBuilt] protected ChoiceItem Later(string text, string id, string excuse)
+    {
+        Say(id, excuse);
+        return Choice(text, id);
+    }
     protected static List<ChoiceItem> EachTank(List<string> tankIds, Func<string, string, ChoiceItem> answer) => [.. tankIds.Select(id => answer(StringUtil.GetTankName(id), id))];
 
     /// <summary>Goes to a node whose text is only known now.</summary>

@@ -21,13 +21,6 @@ public sealed class TalkLegendService : ServiceTalk
         return startId;
     }
 
-    /// <summary>A desk without its panel.</summary>
-    [NotBuilt] ChoiceItem Later(string text, string id, string excuse)
-    {
-        Say(id, excuse);
-        return Choice(text, id);
-    }
-
     public override void OnTalkEnd()
     {
         base.OnTalkEnd();

@@ -8,12 +8,10 @@ public sealed class Talk底盘改造 : ServiceTalk
 
     public Talk底盘改造() => nameNpc = "底盘改造";
 
-    static new List<string> GetTankIds() => GetOwnTankIds();
-
     public override string OnTalkInit()
     {
         string startId = base.OnTalkInit();
-        var tankIds = GetTankIds();
+        var tankIds = GetOwnTankIds();
         Ask("t0001", "我会改造战车底盘的穴型，\n哪个战车需要改造？", Work("穴型改造", false), Work("综合改造", true), Choice("没事", Leave));
         Ask("t1000", "要改造哪辆战车？", [.. EachTank(tankIds, (name, id) => Opening(name, () => OpenWorkshop(id))), Choice("算了", Leave)]);
         Say("t3333", "没看到你的战车，\n要不开过来我帮你看看？");
