@@ -18,6 +18,8 @@ public sealed class TankSelectPanel : TargetPickerPanel
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     bool IsFromWarehouse => openType == TankSelectPanelOpenType.WarehouseLoadPanel;
+    /// <summary>The warehouse has them from rented tanks. They have their own place in a tank.</summary>
+    bool IsShell => item!.itemType == ItemType.TankAmmo;
 
     public void Open(ItemInstance item, TankSelectPanelOpenType openType, string? originTankId)
     {
@@ -85,7 +87,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
             tank.zhongsuan = 0;
             Answer($"{name}的酸腐蚀被中和掉了！", ShowList);
         }
-        else if (tank.IsFullItem()) Answer($"{name}已经装不下更多道具了！");
+        else if (IsShell ? tank.GetAmmoHaveNum() + item!.num > tank.ammoMax : tank.IsFullItem()) Answer($"{name}已经装不下更多道具了！");
         else Move(tank, name);
     }
 
@@ -105,7 +107,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
     void Move(TankStat tank, string name)
     {
         (IsFromWarehouse ? Save.warehouseList : Save.GetTankStatById(originTankId)!.items).Remove(item!);
-        tank.items.Add(item!);
+        if (IsShell) ItemUtil.AddItemInstanceToTankAmmo(tank, item!); else tank.items.Add(item!);
         if (!IsFromWarehouse) Save.OnTujianItem(item!);
         Answer($"已经把{item!.GetShowName()}放到了{name}上", ShowList);
     }
