@@ -10,9 +10,10 @@ public class MaitangTests
     static string Line => TalkPanel.instance.Entity.Need("Main/Content").Child(1)!.Need<Text>().Content;
 
     /// <summary>The party of the pictures, left alone on its ways.</summary>
-    static TestGame Begin() => TestGame.World(() =>
+    static TestGame Begin(int members = 4) => TestGame.World(() =>
     {
         PreviewSave.Begin();
+        Save.actors.RemoveRange(members, Save.actors.Count - members);
         (Save.penwuId, Save.penwuNum) = ("penwu_bidi", 100_000);
         Save.items.Clear();
     });
@@ -64,8 +65,8 @@ public class MaitangTests
     [Fact]
     public void Three_tanks_are_lent_and_come_back_without_the_players_things()
     {
-        using var game = Begin();
-        foreach (var member in Save.actors) member.tankId = "";
+        using var game = Begin(members: 1);
+        Save.actors[0].tankId = "";
         SmallMaps.Go("麦塘", "麦塘战车店");
         Player.WalkTo(-7.5f, -8.5f);
         Ask(Key.Up, "还车");
@@ -91,8 +92,9 @@ public class MaitangTests
         Hears("乘坐和牵引中的战车无法归还");
         Answer("没事");
 
-        Player.WalkTo(-7.5f, -11.5f);
-        GameManager.instance.DoAllActorDownTank();
+        Player.WalkTo(-7.5f, -10.5f);
+        Player.Board();                                      // and off again
+        Assert.Equal("", Save.actors[0].tankId);
         Player.WalkTo(-7.5f, -8.5f);
         rented[0].items.Add(new("tt_0003", 1, false, 0, 0));
         rented[0].ammos.Add(new("am_0001", 3, false, 0, 0));
@@ -100,7 +102,7 @@ public class MaitangTests
         Ask(Key.Up, "还车", "出租车一号");
         Hears("还车办理成功！");
         Hears("车上落下的东西");
-        Player.WalkTo(-7.5f, -11.5f);
+        Player.WalkTo(-7.5f, -10.5f);
         Assert.Equal([("tt_0003", 1), ("am_0001", 3)], Save.warehouseList.Select(item => (item.id, item.num)));
         Assert.Equal(rented[1..], Save.GetTankRentedList());
         Assert.Empty(GameManager.instance.GetActorStepTank(0));
@@ -164,7 +166,7 @@ public class MaitangTests
         foreach (var member in Save.actors) member.tankId = "";
         SmallMaps.Go("珊瑚村", "大地图");
         Assert.Throws<InvalidOperationException>(() => Player.WalkTo(-8.5f, 13.5f));
-        if (isBoxedIn) foreach (var (x, y) in new[] { (0.5f, 5.5f), (-0.5f, 6.5f) }) GameManager.instance.GetSceneActive()!.Add(SmallMaps.Thing("Coral", 6, x, y, solid: true));
+        if (isBoxedIn) foreach (var (x, y) in new[] { (0.5f, 5.5f), (-1.5f, 5.5f), (-0.5f, 6.5f) }) GameManager.instance.GetSceneActive()!.Add(SmallMaps.Thing("Coral", 6, x, y, solid: true));
         Player.WalkTo(-0.5f, 4.5f);
         Save.items.AddRange([new("hf_zhangyushao", 6, false, 0, 0), new("hf_zhangyushao", 3, false, 0, 0)]);
         Ask(Key.Up, "是");
@@ -177,7 +179,8 @@ public class MaitangTests
         Hears("你裤兜里居然有章鱼烧");
         Player.GoOn();
         Assert.Equal(1, Assert.Single(Save.items).num);
-        Assert.False(GameManager.instance.GetSceneActive()!.Need("流浪食客").On);
+        var gourmet = GameManager.instance.GetSceneActive()!.Need("流浪食客");
+        Assert.Equal((false, isBoxedIn ? -0.5f : 0.5f), (gourmet.On, gourmet.Position.X));
         SmallMaps.Go("大地图", "大地图-珊瑚村");
         SmallMaps.Go("珊瑚村", "大地图");
         long gold = Save.gold;

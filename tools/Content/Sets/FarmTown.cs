@@ -24,12 +24,14 @@ static class FarmTown
 
         var things = new ThingList(output);
         things.Add("wheat", Wheat(2));
-        things.Add("wheat2", Wheat(7));
         things.Stand("granary", Granary(), cells: 3);
+        things.Stand("windmill", Windmill(), cells: 3);
         things.Stand("horsemill", HorseMill(), cells: 3);
         things.Stand("hive", Hive("ink blue1-4"));
         things.Stand("hive-yellow", Hive("sand1 rust3-6"));
         things.Stand("scarecrow", Scarecrow());
+        things.Stand("fruittree", FruitTree(3, "rust3-4"));
+        things.Stand("fruittree2", FruitTree(8, "rust5-6"));
         things.Stand("haybale", HayBale());
         things.Stand("radishes", Radishes());
         things.Stand("radishcart", RadishCart(), cells: 3);
@@ -69,6 +71,15 @@ static class FarmTown
         canvas.Fill(Plate([(1, 27), (10, 8), (25, 2), (40, 8), (49, 27)], 0.3), "olive1-6", (x, y) =>
             2.6 + Building.Surface("sod", x, y, 9) + (14 - y) / 20 - (y > 24 ? 1.2 : 0), Edge.Ink);
         foreach (var (x, y) in new[] { (14, 12), (30, 8), (37, 17), (21, 19) }) canvas.Fill(Ball(x, y, 1.3), "rust6");
+        return canvas;
+    }
+
+    /// <summary>The one that one sees from outside, as high as it is.</summary>
+    static Canvas Windmill()
+    {
+        var canvas = new Canvas(98, 112, scale: 2);
+        Towns.Mill(canvas, 24, 54);
+        canvas.Fill(Block(21, 44, 6, 10, 0), "wood", (x, _) => (int)(x * 2) % 4 == 3 ? 1.6 : 2.8, Edge.Ink);
         return canvas;
     }
 
@@ -114,6 +125,21 @@ static class FarmTown
         canvas.Fill(Block(10, 10, 2, 2, 0), "ink", 0);
         canvas.Fill(Block(14, 10, 2, 2, 0), "ink", 0);
         foreach (var (x, y) in new[] { (1, 20), (2, 22), (24, 13), (23, 11) }) canvas.Stroke(x, y, x + 1, y - 2, "sand6");
+        return canvas;
+    }
+
+    static Canvas FruitTree(int seed, Ramp fruit)
+    {
+        var canvas = new Canvas(42, 50);
+        canvas.Put(Limb(21, 47, 3, 20, 28, 2.2).And(Limb(20, 34, 1.6, 29, 25, 1.4)), "wood");
+        foreach (var (x, y, size) in new[] { (11, 22, 8.5), (31, 21, 8.5), (21, 25, 9), (15, 12, 9), (27, 12, 9.0) })
+            canvas.Fill(Ball(x, y, size, size * 0.85), "olive1-6", (px, py) =>
+                2.4 + (Noise.Spots(px, py, 4, seed) - 0.5) * 2.2 - (px - x + (py - y) * 1.6) / size * 0.8, Edge.Soft);
+        for (int i = 0; i < 9; i++)
+        {
+            double x = 8 + 27 * Noise.Hash(i, 0, seed), y = 9 + 19 * Noise.Hash(i, 1, seed);
+            canvas.Fill(Ball(x, y, 1.7), fruit, (px, py) => px + py < x + y ? 1 : 0, Edge.Ink);
+        }
         return canvas;
     }
 
@@ -183,12 +209,12 @@ static class FarmTown
     /// <summary>High enough for somebody who does not want to be seen from the road.</summary>
     static Canvas Dune()
     {
-        const int wide = 64, high = 30;
+        const int wide = 84, high = 37;
         double Rise(double along) => Angle.Sin(Math.PI * along * (1.3 - 0.3 * along));
-        double Top(double x) => high - 26 * Rise(x / wide) * Rise(x / wide);
+        double Top(double x) => high - 35 * Rise(x / wide) * Rise(x / wide);
         var canvas = new Canvas(wide, high);
         canvas.Fill(Block(0, 0, wide, high, 0).Where((x, y) => y > Top(x)), "sand3-7", (x, y) =>
-            x > 36 + (high - y) * -0.12 + 4 * Angle.Sin(y * 0.3) ? 0.9 + (y > 24 ? 0.8 : 0) : y < Top(x) + 2 ? 3.4 : (int)(y + 2 * Angle.Sin(x * 0.16)) % 5 == 0 ? 1.4 : 2.2);
+            x > 44 + (high - y) * -0.12 + 3 * Angle.Sin(y * 0.2) ? 0.9 : y < Top(x) + 2 ? 3.4 : (int)(y + 2 * Angle.Sin(x * 0.16)) % 5 == 0 ? 1.4 : 2.2);
         return canvas;
     }
 }
