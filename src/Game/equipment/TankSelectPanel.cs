@@ -20,6 +20,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
     bool IsFromWarehouse => openType == TankSelectPanelOpenType.WarehouseLoadPanel;
     /// <summary>The warehouse has them from rented tanks. They have their own place in a tank.</summary>
     bool IsShell => item!.itemType == ItemType.TankAmmo;
+    (int Held, int Most) PlacesOf(TankStat tank) => IsShell ? (tank.GetAmmoHaveNum(), tank.ammoMax) : (tank.items.Count, tank.itemMax);
 
     public void Open(ItemInstance item, TankSelectPanelOpenType openType, string? originTankId)
     {
@@ -67,7 +68,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
         row.Need("Value2").Need<Text>().Content = tank.GetSpMax().ToString();
         row.Need("Value10").On = !showsSp;
         row.Need("Value10").Need<Text>().Content =
-            openType != TankSelectPanelOpenType.Shila ? $"{tank.items.Count}/{tank.itemMax}" : tank.zhongsuan > 0 ? "酸腐蚀" : "正常";
+            openType != TankSelectPanelOpenType.Shila ? $"{PlacesOf(tank).Held}/{PlacesOf(tank).Most}" : tank.zhongsuan > 0 ? "酸腐蚀" : "正常";
     }
 
     protected override void OnBack()
@@ -87,7 +88,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
             tank.zhongsuan = 0;
             Answer($"{name}的酸腐蚀被中和掉了！", ShowList);
         }
-        else if (IsShell ? tank.GetAmmoHaveNum() + item!.num > tank.ammoMax : tank.IsFullItem()) Answer($"{name}已经装不下更多道具了！");
+        else if (PlacesOf(tank) is var (held, most) && held + (IsShell ? item!.num : 1) > most) Answer($"{name}已经装不下更多道具了！");
         else Move(tank, name);
     }
 

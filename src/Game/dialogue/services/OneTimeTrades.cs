@@ -60,8 +60,7 @@ public sealed class Talk_HideShopAtm : ServiceTalk
 public sealed class TalkWanderingGourmet : ServiceTalk
 {
     const string End = "end";
-    static readonly (string Direction, MovementType Step)[] Ways =
-        [("Right", MovementType.MoveRight), ("Left", MovementType.MoveLeft), ("Up", MovementType.MoveUp), ("Down", MovementType.MoveDown)];
+    static readonly Vector3[] Steps = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY];
 
     /// <summary>Flag of his meal.</summary>
     public string eventId = "sunken_gourmet_passed";
@@ -110,8 +109,8 @@ public sealed class TalkWanderingGourmet : ServiceTalk
         if (!leaving) { base.OnTalkEnd(); return; }
         leaving = false;
         TalkPanel.instance.Close();
-        var free = Array.Find(Ways, way => MathUtil.Way(way.Direction) is var step && TransformUtil.CanMoveForMoveArround(Entity.Position + step, step));
-        StoryHelper.HandleMovement(Entity, free.Direction == null ? null : [free.Step], () =>
+        var free = Steps.Where(step => TransformUtil.CanMoveForMoveArround(Entity.Position + step, step)).Take(1);
+        StoryHelper.HandleMovement(Entity, [.. free.Select(step => StoryHelper.GetMovementType(step.X, step.Y))], () =>
         {
             base.OnTalkEnd();
             Entity.Hide();
