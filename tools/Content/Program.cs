@@ -18,6 +18,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["things"] = MapThings.Draw,
     ["harbour"] = Harbour.Draw,
     ["hunterhall"] = HunterHall.Draw,
+    ["farmtown"] = FarmTown.Draw,
     ["places"] = Places.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
