@@ -32,6 +32,21 @@ public class CollectTests
         Assert.Equal((count + 1, gold + reward), (Save.GetHumanItemsHaveCount(thing), Save.gold));
     }
 
+    [Fact]
+    public void The_herbs_put_the_patient_on_his_feet()
+    {
+        using var game = TestGame.World(StrongParty.Begin);
+        static bool IsUp() => GameManager.instance.GetSceneActive()!.Need("小满下床了").On;
+        TaskHelper.AddTask(TaskID.支线感冒的男朋友);
+        Player.TravelTo("砂原民居1");
+        Assert.False(IsUp());
+        Player.TravelTo("砂原");
+        Save.items.Add(new() { id = "huoshangen", num = 5 });
+        Player.Use("女子");
+        Player.TravelTo("砂原民居1");
+        Assert.True(IsUp());
+    }
+
     sealed class TwoThings() : CollectTalk(TaskID.SQ001, "老师", ("wing", 5), ("sting", 5))
     {
         protected override void Offer() => Client("offer");
