@@ -171,9 +171,6 @@ public static class Player
         throw new InvalidOperationException($"{Map}: {name} cannot be reached from {Cell}");
     }
 
-    /// <summary>Hears somebody out and takes the last answer, which is the way out.</summary>
-    public static void Refuse(string name) => Use(name, [.. Enumerable.Repeat(Key.B, 60)]);
-
     static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
 
     /// <summary>One cell, or a turn before something solid.</summary>

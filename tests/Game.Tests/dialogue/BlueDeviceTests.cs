@@ -19,13 +19,14 @@ public class BlueDeviceTests
         Player.TravelTo("大地图");
         Player.Use("蓝匣子");
         Assert.Equal("0002", TaskHelper.GetTaskStatCode(TaskID.MQ001));
+        Player.Restart();
         Assert.False(Find("蓝匣子").On);
 
         Player.TravelTo("砂原镇长家");
         long gold = Save.gold;
         Player.Use("镇长巴斯");
         Assert.Equal((TaskStat.Finished, gold + 20), (TaskHelper.GetTaskStat(TaskID.MQ001), Save.gold));
-        Player.Refuse("镇长巴斯");
+        Player.Tell("镇长巴斯", "怎么挣钱？", "没事...");
         Assert.Equal(gold + 20, Save.gold);
     }
 

@@ -7,13 +7,13 @@ public class CollectTests
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     [Theory]
-    [InlineData("砂原", "女子", TaskID.支线感冒的男朋友, "huoshangen", 5)]
-    [InlineData("砂原酒吧", "酒馆老板", TaskID.支线滑溜溜特饮, "hualiuliuxibao", 10)]
-    public void Things_are_asked_for_brought_and_paid_once(string map, string person, string quest, string thing, int count)
+    [InlineData("砂原", "女子", TaskID.支线感冒的男朋友, "huoshangen", 5, "我爸叫我回家吃饭")]
+    [InlineData("砂原酒吧", "酒馆老板", TaskID.支线滑溜溜特饮, "hualiuliuxibao", 10, "我姐叫我回家睡觉")]
+    public void Things_are_asked_for_brought_and_paid_once(string map, string person, string quest, string thing, int count, string no)
     {
         using var game = TestGame.World(StrongParty.Begin);
         Player.TravelTo(map);
-        Player.Refuse(person);
+        Player.Tell(person, no);
         Assert.Equal(TaskStat.NotGet, TaskHelper.GetTaskStat(quest));
         Player.Use(person);
         Assert.Equal(0, TaskHelper.GetTaskItemStat(quest, "0001"));

@@ -16,12 +16,11 @@ public class HomeTownTests
         Player.Use("守卫");
         Assert.True(IsShut() && Save.GetEventStat("shayuanguanka") == 0);
         Save.nameDic["tank_wenshi"] = "蚊式";
-        Player.Refuse("守卫");
+        Player.Tell("守卫", "否");
         Assert.True(IsShut());
         Player.Use("守卫");
         Assert.False(IsShut());
-        Player.TravelTo("砂原");
-        Player.TravelTo("大地图");
+        Player.Restart();
         Player.WalkTo(68.5f, -10.5f);
         Assert.Equal("大地图", Player.Map);
     }
@@ -33,7 +32,7 @@ public class HomeTownTests
         (Save.actors[0].hp, Save.actors[1].hp, Save.restTimes) = (1, 0, 0);
         long gold = Save.gold;
         Player.TravelTo("主角家");
-        Player.Refuse("姐姐");
+        Player.Tell("姐姐", "不用！");
         Assert.Equal((1, 0), (Save.actors[0].hp, Save.restTimes));
         Player.Use("姐姐");
         Assert.Equal((Save.actors[0].GetHpMax(), 0, 1, gold, ""), (Save.actors[0].hp, Save.actors[1].hp, Save.restTimes, Save.gold, Save.penwuId));
