@@ -133,9 +133,9 @@ static class Wuling
         var canvas = new Canvas(66, 42);
         canvas.Put(Ball(33, 38, 31, 5), "sand2-6", edge: Edge.Soft);
         // The back still has its skin; the belly is open.
-        canvas.Put(Plate([(2, 24), (8, 33), (24, 37), (44, 37), (60, 33), (64, 27), (54, 20), (40, 15), (24, 17), (11, 25)], 0.6, 4), "bark1 sand1-6");
+        canvas.Put(Plate([(4, 25), (9, 33), (24, 37), (44, 37), (60, 33), (64, 27), (54, 20), (40, 15), (24, 17), (11, 25)], 0.6, 4), "bark1 sand1-6");
         canvas.Put(Plate([(28, 17), (31, 3), (38, 6), (41, 16)], 0.4, 2), "bark1 sand1-6");
-        canvas.Put(Plate([(2, 26), (0, 12), (8, 17), (12, 26)], 0.4, 2), "bark1 sand1-6");
+        canvas.Put(Plate([(4, 27), (2, 12), (9, 17), (13, 26)], 0.4, 2), "bark1 sand1-6");
         canvas.Fill(Plate([(17, 27), (24, 22), (42, 21), (47, 27), (43, 35), (22, 35)], 0.6), "ink rust1", (_, y) => y > 32 ? 1 : 0, Edge.Ink);
         for (int i = 0; i < 5; i++) canvas.Put(Limb(21 + i * 5.5, 22, 1.1, 20 + i * 5.5, 35, 1.3), "bone");
         canvas.Stroke(55, 25, 57, 27, "ink");
