@@ -13,12 +13,11 @@ public class MonsterTests
     /// <summary>The hero alone, whom nobody beats.</summary>
     static TestGame Strong(string map, float x, float y, Action? more = null) => TestGame.World(() =>
     {
-        PreviewSave.Begin();
+        StrongParty.Begin();
         Save.actors.RemoveRange(1, Save.actors.Count - 1);
         var hero = Save.actors[0];
-        (hero.hp, hero.hpMax, hero.strength, hero.tankId) = (99999, 99999, 99999, "");
+        (hero.hp, hero.hpMax, hero.strength) = (99999, 99999, 99999);
         hero.equiped[0] = new("ea_0024", 1, false, 0, 0);
-        Save.tasks.Clear();
         Save.wantedRecords.Clear();
         Save.nameDic.Remove(Ambulance);
         (Save.locId, Save.locX, Save.locY) = (map, x, y);
@@ -104,13 +103,7 @@ public class MonsterTests
         for (int i = 0; i < 2; i++) Player.Use(Stranger);
         Assert.Equal(["MQ004"], Save.tasks.Select(task => task.id));
 
-        AutoSaveController.FlushOnQuit();
-        Scenes.Load(SceneID.Title);
-        TestGame.Until(() => Scenes.Main!.Name == SceneID.Title);
-        Host.Frames(5);
-        for (int i = 0; i < 3; i++) TestGame.Tap(Key.A, frames: 5);
-        TestGame.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.Leader != null);
-        Player.GoOn();
+        Player.Restart();
         Assert.True(IsThere("沙鳍兽残骸") && !IsThere(Stranger) && !IsThere("沙鳍兽"));
 
         int gold = Save.gold;

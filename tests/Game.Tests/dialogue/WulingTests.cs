@@ -12,9 +12,8 @@ public class WulingTests
 
     static TestGame Arrive() => TestGame.World(() =>
     {
-        PreviewSave.Begin();
-        foreach (var member in Save.actors) (member.hp, member.hpMax, member.strength, member.tankId) = (99999, 99999, 99999, "");
-        Save.items.RemoveAll(item => item.id == MasterKey);
+        StrongParty.Begin();
+        foreach (var member in Save.actors) member.hp = member.hpMax = 99999;
         (Save.locId, Save.locX, Save.locY) = ("大地图", 102.5f, 122.5f);
     });
 
@@ -29,6 +28,9 @@ public class WulingTests
             Player.Use(person.Name);
             Assert.True(TalkManager.instance.nowTalk != before, person.Name + " says nothing");
         }
+        Player.Tell("神秘猎人", "算了");
+        Player.Tell("VantorService", "领赏金！");
+        foreach (string service in (string[])["修理师傅", "全满服务"]) Player.Use(service);
         Player.TravelTo("乌岭旅馆");
         Save.actors[0].hp = 1;
         Player.Use("InnBoss");
@@ -45,12 +47,7 @@ public class WulingTests
             TalkManager.GetInstance().StartTalkNotInstantiate(Map.Need("阿四"), null);
             Host.Step();
             string last = "";
-            for (int i = 0; i < lines; i++)
-            {
-                TestGame.Until(() => TalkPanel.instance is { isAniming: false, Entity.Shown: true });
-                last = TalkPanel.instance.Entity.Need("Main/Content").Child(1)!.Need<Text>().Content;
-                TestGame.Tap(Key.A, 2);
-            }
+            for (int i = 0; i < lines; i++) last = Conversation.Read();
             Assert.Null(TalkBase.Current);
             return last;
         }

@@ -17,19 +17,19 @@ public abstract class MonsterTalk : StoryTalk
 /// <summary>The beetle (甲壳虫) that lives in an ambulance. Who drives it out has a tank more.</summary>
 public sealed class Talk_Jiakechong : MonsterTalk
 {
-    const string Ambulance = "tank_jiuhuche";
+    const string TankId = "tank_jiuhuche";
 
     /// <summary>Nobody sees it before it attacks.</summary>
     public Entity? beetle;
-    /// <summary>What it lives in.</summary>
-    public Entity? wreck;
+    /// <summary>It is only looked at; the tank itself is parked in its place when the beetle is gone.</summary>
+    public Entity? ambulance;
 
-    static bool IsAmbulanceTaken => Save.nameDic.ContainsKey(Ambulance);
+    static bool IsAmbulanceOurs => Save.nameDic.ContainsKey(TankId);
 
     protected override void Started()
     {
-        if (!IsAmbulanceTaken) return;
-        wreck?.Hide();
+        if (!IsAmbulanceOurs) return;
+        ambulance?.Hide();
         beetle?.Show();
     }
 
@@ -43,19 +43,19 @@ public sealed class Talk_Jiakechong : MonsterTalk
             ParkAmbulance();
         }, () =>
         {
-            if (!IsAmbulanceTaken && Save.GetTankStatById(Ambulance) is { } tank)
+            if (!IsAmbulanceOurs && Save.GetTankStatById(TankId) is { } tank)
                 World.OnDownFromTank(new(tank.locX, tank.locY, 0), tank.id, tank.dipanId, tank.directionRecord);
             Entity.Hide();
         }));
     }
 
-    /// <summary>At once with the flag, so that no save has only one of them. A tank that somebody drives already stays where it is.</summary>
+    /// <summary>At once with the flag, so that no save has only one of them. One that is ours already stays where it is.</summary>
     void ParkAmbulance()
     {
-        if (IsAmbulanceTaken) return;
-        if (Save.GetTankStatById(Ambulance) == null) Save.tanks.Add(new TankStat(Ambulance, idRandom: false));
+        if (IsAmbulanceOurs) return;
+        if (Save.GetTankStatById(TankId) == null) Save.tanks.Add(new TankStat(TankId, idRandom: false));
         var place = MathUtil.FormatPos(Entity.Position);
-        Save.OnDownFromTank(Ambulance, World.activeGameSceneId!, place.X, place.Y, 0, "Left");
+        Save.OnDownFromTank(TankId, World.activeGameSceneId!, place.X, place.Y, 0, "Left");
     }
 }
 
