@@ -17,6 +17,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["houses"] = Houses.Draw,
     ["things"] = MapThings.Draw,
     ["hunterhall"] = HunterHall.Draw,
+    ["farmtown"] = FarmTown.Draw,
     ["places"] = Places.Draw,
     ["wuling"] = Wuling.Draw,
     ["ripples"] = Ripples.Draw,
