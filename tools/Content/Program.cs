@@ -19,6 +19,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["hunterhall"] = HunterHall.Draw,
     ["farmtown"] = FarmTown.Draw,
     ["places"] = Places.Draw,
+    ["wuling"] = Wuling.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
