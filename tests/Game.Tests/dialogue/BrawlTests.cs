@@ -44,7 +44,7 @@ public class BrawlTests
     {
         using var game = TestGame.World();
         Enter(40, "main1", "main2");
-        Save.actors[1].hp = 0;
+        (Save.actors[0].hpMax, Save.actors[0].hp, Save.actors[0].strength, Save.actors[1].hp) = (9999, 9999, 999, 0);
         Drink();
         Assert.Equal(["main1", "main2", Copy], Party);
 
@@ -53,7 +53,6 @@ public class BrawlTests
         Assert.Equal(["main1", "main2"], SaveFile.Read(SaveManager.GetSaveFile(0)).actors.Select(member => member.id));
         Assert.Equal(3, Party.Length);
 
-        new Fighter(new Random(1)).Finish();
         Player.GoOn();
         Assert.Equal(["main1", "main2", Fighter], Party);
         Assert.True(Save.actors[1].hp > 0);
@@ -72,7 +71,6 @@ public class BrawlTests
         Enter(1, "main1", "main2");
         Drink();
         Save.actors.ForEach(member => member.hp = 1);
-        new Fighter(new Random(1)).Finish();
         Player.GoOn();
         Assert.Equal(("砂原文博", 0), (Player.Map, Save.GetEventStat(Over)));
         IsAsBefore();
