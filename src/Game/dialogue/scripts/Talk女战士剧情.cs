@@ -124,15 +124,15 @@ public sealed class Talk女战士剧情 : StoryTalk
         HandleTalk(Leave);
     }
 
+    /// <summary>She lies on her back until he is up the stairs.</summary>
     void FallDown(Action onGone)
     {
-        var figure = Entity.Child(0)!.Need<SpriteRenderer>();
-        var falcon = _bar.chisun!;
-        figure.FlipY = true;
+        var (figure, falcon) = (Entity.Child(0)!, _bar.chisun!);
+        figure.AngleZ = 90;
         StoryHelper.HandleMovement(falcon, [.. Enumerable.Repeat(MovementType.MoveRight, 6), .. Enumerable.Repeat(MovementType.MoveUp, 4)], () =>
         {
             falcon.Hide();
-            figure.FlipY = false;
+            figure.AngleZ = 0;
             onGone();
         });
     }
