@@ -154,9 +154,9 @@ public sealed class Talk女战士剧情 : StoryTalk
     public static void CleanupStoryCopy()
     {
         if (SaveManager.GetSavePlayer() is not { } save) return;
-        int count = save.actors.RemoveAll(IsStoryCopy);
-        save.nameDic.Remove(StoryCopy);
+        int count = save.actors?.RemoveAll(IsStoryCopy) ?? 0;
+        save.nameDic?.Remove(StoryCopy);
         if (count > 1) Log.Warning($"[女战士剧情] 队伍里竟有 {count} 份剧情临时副本 main3Story（上次流程被打断留下的），已一次性清理");
-        else if (count == 1) Log.Info($"[女战士剧情] 已清理剧情临时副本 main3Story（剩余队伍 {save.actors.Count} 人）");
+        else if (count == 1) Log.Info($"[女战士剧情] 已清理剧情临时副本 main3Story（剩余队伍 {save.actors!.Count} 人）");
     }
 }
