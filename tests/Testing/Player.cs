@@ -6,7 +6,7 @@ namespace Vantor.Testing;
 /// <summary>Plays the world by keys alone, like somebody who looks where he goes, reads everything and shoots at whatever stands first.</summary>
 public static class Player
 {
-    const int LongestWait = 60 * 60 * 10;
+    const int LongestWait = 60 * 60 * 10, CounterLayer = 20;
     static readonly List<int> PartyLayers = [3, 5];
     static readonly (int X, int Y, int Key)[] Ways = [(0, 1, Key.Up), (0, -1, Key.Down), (-1, 0, Key.Left), (1, 0, Key.Right)];
 
@@ -36,6 +36,18 @@ public static class Player
             if (free == 0 && frame % 6 == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
             else Host.Step();
         }
+    }
+
+    /// <summary>Closes the program and starts it again.</summary>
+    public static void Restart()
+    {
+        AutoSaveController.FlushOnQuit();
+        Scenes.Load(SceneID.Title);
+        TestGame.Until(() => Scenes.Main!.Name == SceneID.Title);
+        Host.Frames(5);
+        for (int i = 0; i < 3; i++) TestGame.Tap(Key.A, frames: 5);
+        TestGame.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.Leader != null);
+        GoOn();
     }
 
     /// <summary>Walks there, whatever comes between.</summary>
@@ -110,20 +122,51 @@ public static class Player
     /// <summary>Goes before a person or a thing, turns to it, presses A and then those keys; reads on afterwards.</summary>
     public static void Use(string name, params ReadOnlySpan<int> keys)
     {
+        if (!TurnTo(name)) return;
+        TestGame.Tap(Key.A, frames: 30);
+        foreach (int next in keys) TestGame.Tap(next, frames: 10);
+        GoOn();
+    }
+
+    /// <summary>Speaks to somebody and gives these answers, one after the other; reads on afterwards.</summary>
+    public static void Tell(string name, params ReadOnlySpan<string> answers)
+    {
+        if (!TurnTo(name)) return;
+        TestGame.Tap(Key.A, frames: 30);
+        foreach (string answer in answers) Answer(answer);
+        GoOn();
+    }
+
+    static void Answer(string text)
+    {
+        var offered = ChoicePanel.instance;
+        for (int i = 0; !(offered.Entity.Shown && offered.enable); i++)
+        {
+            if (i > 200) throw new TimeoutException($"{Map}: nobody waits for the answer {text}: {State}");
+            TestGame.Tap(Key.A, frames: 5);
+        }
+        int row = offered.choiceList.FindIndex(choice => choice.text == text);
+        if (row < 0) throw new InvalidOperationException($"{Map}: {text} is not among the answers");
+        while (offered.curCursorIndex != row) TestGame.Tap(Key.Down, frames: 2);
+        TestGame.Tap(Key.A, frames: 5);
+    }
+
+    /// <summary>False when the way there led to another map.</summary>
+    static bool TurnTo(string name)
+    {
         var (x, y) = At(Find(name));
         string map = Map;
         GoOn();
         foreach (var (dx, dy, key) in Ways)
         {
-            var before = (x - dx, y - dy);
+            // One talks across a counter.
+            int reach = IsCounter((x - dx, y - dy)) ? 2 : 1;
+            var before = (x - reach * dx, y - reach * dy);
             if (before != Cell && NextKey(before) == null) continue;
             WalkTo(before.Item1, before.Item2);
-            if (Map != map) return;
+            if (Map != map) return false;
             Step(key);
-            TestGame.Tap(Key.A, frames: 30);
-            foreach (int next in keys) TestGame.Tap(next, frames: 10);
-            GoOn();
-            return;
+            return true;
         }
         throw new InvalidOperationException($"{Map}: {name} cannot be reached from {Cell}");
     }
@@ -164,6 +207,12 @@ public static class Player
         var place = new Vector3(cell.X, cell.Y, 0);
         // Before a house everybody gets off his tank.
         return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.CanMove(place, direction, PartyLayers) || TransformUtil.IsMoveToTankWall(place));
+    }
+
+    static bool IsCounter((float X, float Y) cell)
+    {
+        foreach (var shape in Space.At(new Vector2(cell.X, cell.Y))) if (shape.Layer == CounterLayer) return true;
+        return false;
     }
 
     static bool IsWayOut((float X, float Y) cell)
