@@ -32,6 +32,7 @@ static class BorderTowns
         things.Stand("bridgetower", BridgeTower(), cells: 3);
         things.Add("ferry", Ferry(), cells: 4);
         things.Stand("chesstable", ChessTable(), cells: 2);
+        things.Stand("shoes", Shoes(), cells: 3);
         things.Add("bordergate", BorderGate(), cells: 5);
         things.Stand("sandfence", SandFence());
         things.Add("paintedline", PaintedLine());
@@ -81,6 +82,22 @@ static class BorderTowns
         canvas.Fill(Block(6, 6, 20, 9), "bark1 sand7", (x, y) => ((int)(x - 6) / 3 + (int)(y - 6) / 3) % 2);
         foreach (var (x, y) in new[] { (9, 5), (15, 8), (24, 5) }) canvas.Put(Block(x, y - 2, 2, 5, bevel: 1), "rust1-5");
         foreach (var (x, y) in new[] { (12, 11), (18, 6), (21, 11) }) canvas.Put(Block(x, y - 2, 2, 5, bevel: 1), "steel");
+        return canvas;
+    }
+
+    /// <summary>All sorts of shoes, most of them in pairs.</summary>
+    static Canvas Shoes()
+    {
+        var canvas = new Canvas(50, 36);
+        canvas.Fill(Block(1, 3, 48, 15), "wood", (x, y) => (int)y % 7 == 6 ? 0.8 : 1.9, Edge.Ink);
+        canvas.Fill(Block(1, 18, 48, 6), "wood", 4.8, Edge.Ink);
+        canvas.Fill(Block(1, 24, 48, 11), "wood", (x, _) => (int)x % 8 == 7 ? 1.4 : 3, Edge.Ink);
+        string[] leathers = ["rust2-4", "teal2-4", "sand3-5", "dusk stone1-2", "olive3-5", "violet1-3"];
+        for (int i = 0; i < 12; i++)
+        {
+            double x = 4 + i % 6 * 7.6 + i / 6 * 0.8, y = i < 6 ? 9 : 20;
+            canvas.Put(Block(x, y - 5, 3, 6, bevel: 1).And(Block(x, y - 1, 6, 3, bevel: 1)), leathers[(i * 5 + i / 6) % 6]);
+        }
         return canvas;
     }
 

@@ -67,7 +67,7 @@ public sealed class Talk女战士剧情 : StoryTalk
         Says(Falcon, "你吵到我想事情了。");
         Says(Falcon, "这是罚你的。");
         Says(Narrator, $"赤隼狠狠的给了{_name}一拳，\n{_name}应声倒地。");
-        Then(next => FallDown(next));
+        Then(FallDown);
         Then("t4000");
     }
 
