@@ -18,7 +18,7 @@ public sealed class SC_Weipogongfang : Component
     protected override void Started() { if (SaveManager.GetSavePlayer()!.HasActor("main2")) main2Obj?.Hide(); }
 }
 
-/// <summary>The brawl in the bar of 岩渡, until it is over.</summary>
+/// <summary>The guests of the bar in 岩渡, until the brawl is over. They do not come when the fighter was found elsewhere.</summary>
 public sealed class SC_岩渡女战士 : Component
 {
     public List<NpcControl> troubles = [];
@@ -26,7 +26,8 @@ public sealed class SC_岩渡女战士 : Component
 
     protected override void Started()
     {
-        bool isAhead = EventHelper.GetEventStat("nvzhanshiruduidajia") == 0;
+        bool isAhead = EventHelper.GetEventStat("nvzhanshiruduidajia") == 0
+            && !SaveManager.GetSavePlayer()!.HasActor("main3") && TaskHelper.GetTaskStatCode(TaskID.MQ004) == null;
         SetTroubleEnable(isAhead);
         foreach (var guest in new[] { main3, chisun }) if (guest != null) guest.On = isAhead;
     }

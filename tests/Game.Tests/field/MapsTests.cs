@@ -16,6 +16,8 @@ public class MapsTests
     public void Every_way_of_every_map_can_be_walked_and_ends_where_one_can_go_on()
     {
         using var game = TestGame.World(errorsExpected: true);
+        // Nobody is left to join by a scene, which would hold the party up.
+        SaveManager.GetSavePlayer()!.actors.Add(new() { id = "main2", level = 1, hp = 1, hpMax = 1 });
         List<string> wrong = [];
         foreach (var map in Templates.All("Prefab/GameScene"))
         {

@@ -12,6 +12,8 @@ sealed record House(int Wide, int Deep, string Wall, string Roof, int Door, stri
     static readonly Dictionary<string, (string Color, string Pixels)> Signs = new()
     {
         ["gun"] = ("rust", ".........\noooooooo.\nooooooooo\n..ooo.o..\n..oo.....\n..oo....."),
+        ["car"] = ("rust", "..ooooo..\n.o.oo.oo.\nooooooooo\nooooooooo\n.oo...oo."),
+        ["stamp"] = ("violet", "...ooo...\n...ooo...\n....o....\n.ooooooo.\n.ooooooo.\n.........\nooooooooo"),
         ["bed"] = ("blue", "o........\no.ooo....\nooooooooo\nooooooooo\no.......o"),
         ["wrench"] = ("olive", ".oo...oo.\noo.....oo\noooooooo.\noo.....oo\n.oo...oo."),
         ["cup"] = ("teal", "ooooooo..\nooooooooo\nooooooo.o\nooooooooo\n.ooooo..."),

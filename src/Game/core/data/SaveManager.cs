@@ -29,6 +29,7 @@ public sealed partial class SaveManager
         instance = new SaveManager(OnlineMode ? -1 : index) { savePlayer = save };
         SaveOwnerAccountId = OnlineMode ? OnlineAccountId : 0;
         TalkData.DropPending();
+        Talk女战士剧情.CleanupStoryCopy();
     }
 
     /// <summary>Begins a new game; nothing is written yet.</summary>

@@ -1,0 +1,50 @@
+using Vantor.Tests.world;
+
+namespace Vantor.Tests.dialogue;
+
+/// <summary>柯林 leaves his grandfather.</summary>
+public class MechanicJoinsTests
+{
+    const string Mechanic = "main2", Home = "村庄爷爷家";
+
+    static SavePlayer Save => SaveManager.GetSavePlayer()!;
+    static GameManager World => GameManager.instance;
+    static bool Shows(string name) => World.GetSceneActive()!.Need(name).Shown;
+
+    static void ShowsOnlyTheGrandfather()
+    {
+        Assert.True(Shows("爷爷") && !Shows("剧情爷爷") && !Shows("剧情柯林"));
+        Assert.False(World.isPause || StoryHelper.instance.isStorying);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]                                       // the program is closed in the middle of the scene
+    public void He_joins_whoever_comes_in_with_a_tank(bool isCutShort)
+    {
+        using var game = TestGame.World();
+        SmallMaps.Go("村庄", "大地图");
+        Player.TravelTo("界镇道具店");
+        Player.TravelTo("村庄");
+        World.OnTP(Home, "村庄", needFadeIn: false);
+        TestGame.Until(() => TalkPanel.instance.Entity.Shown);
+        Assert.Equal((0.5f, -0.5f), Player.Cell);
+        Assert.True(Shows("剧情爷爷") && Shows("剧情柯林") && !Shows("爷爷"));
+        if (isCutShort)
+        {
+            AutoSaveController.FlushOnQuit();
+            SaveManager.Load(0);
+            Scenes.Load(SceneID.Game);
+            TestGame.Until(() => TalkPanel.instance.Entity.Shown && World.activeGameSceneId == Home);
+            Assert.Equal((0.5f, -0.5f), Player.Cell);
+        }
+        Player.GoOn();
+        Assert.Equal(["main1", Mechanic], Save.actors.Select(member => member.id));
+        Assert.Equal(1, Save.GetEventStat("kelinruodui"));
+        ShowsOnlyTheGrandfather();
+
+        Player.TravelTo("村庄");
+        Player.TravelTo(Home);
+        ShowsOnlyTheGrandfather();
+    }
+}
