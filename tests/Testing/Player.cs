@@ -38,6 +38,18 @@ public static class Player
         }
     }
 
+    /// <summary>Closes the program and starts it again.</summary>
+    public static void Restart()
+    {
+        AutoSaveController.FlushOnQuit();
+        Scenes.Load(SceneID.Title);
+        TestGame.Until(() => Scenes.Main!.Name == SceneID.Title);
+        Host.Frames(5);
+        for (int i = 0; i < 3; i++) TestGame.Tap(Key.A, frames: 5);
+        TestGame.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.Leader != null);
+        GoOn();
+    }
+
     /// <summary>Walks there, whatever comes between.</summary>
     public static void WalkTo(float x, float y)
     {
@@ -110,6 +122,38 @@ public static class Player
     /// <summary>Goes before a person or a thing, turns to it, presses A and then those keys; reads on afterwards.</summary>
     public static void Use(string name, params ReadOnlySpan<int> keys)
     {
+        if (!TurnTo(name)) return;
+        TestGame.Tap(Key.A, frames: 30);
+        foreach (int next in keys) TestGame.Tap(next, frames: 10);
+        GoOn();
+    }
+
+    /// <summary>Speaks to somebody and gives these answers, one after the other; reads on afterwards.</summary>
+    public static void Tell(string name, params ReadOnlySpan<string> answers)
+    {
+        if (!TurnTo(name)) return;
+        TestGame.Tap(Key.A, frames: 30);
+        foreach (string answer in answers) Answer(answer);
+        GoOn();
+    }
+
+    static void Answer(string text)
+    {
+        var offered = ChoicePanel.instance;
+        for (int i = 0; !(offered.Entity.Shown && offered.enable); i++)
+        {
+            if (i > 200) throw new TimeoutException($"{Map}: nobody waits for the answer {text}: {State}");
+            TestGame.Tap(Key.A, frames: 5);
+        }
+        int row = offered.choiceList.FindIndex(choice => choice.text == text);
+        if (row < 0) throw new InvalidOperationException($"{Map}: {text} is not among the answers");
+        while (offered.curCursorIndex != row) TestGame.Tap(Key.Down, frames: 2);
+        TestGame.Tap(Key.A, frames: 5);
+    }
+
+    /// <summary>False when the way there led to another map.</summary>
+    static bool TurnTo(string name)
+    {
         var (x, y) = At(Find(name));
         string map = Map;
         GoOn();
@@ -118,12 +162,9 @@ public static class Player
             var before = (x - dx, y - dy);
             if (before != Cell && NextKey(before) == null) continue;
             WalkTo(before.Item1, before.Item2);
-            if (Map != map) return;
+            if (Map != map) return false;
             Step(key);
-            TestGame.Tap(Key.A, frames: 30);
-            foreach (int next in keys) TestGame.Tap(next, frames: 10);
-            GoOn();
-            return;
+            return true;
         }
         throw new InvalidOperationException($"{Map}: {name} cannot be reached from {Cell}");
     }

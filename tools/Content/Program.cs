@@ -16,6 +16,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["tiles"] = PlainTiles.Draw,
     ["houses"] = Houses.Draw,
     ["things"] = MapThings.Draw,
+    ["laketown"] = LakeTown.Draw,
     ["places"] = Places.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
