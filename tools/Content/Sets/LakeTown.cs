@@ -35,6 +35,7 @@ static class LakeTown
         things.Stand("netrack", NetRack(), cells: 3);
         things.Stand("fishrack", FishRack(), cells: 2);
         things.Stand("telephone", Telephone());
+        things.Add("blackboard", Blackboard(), cells: 2);
     }
 
     static Canvas Reeds(int seed)
@@ -152,6 +153,18 @@ static class LakeTown
         canvas.Fill(Ball(14.5, 31, 1.3), "ink");
         canvas.Put(Limb(8, 25, 1.8, 8, 33, 1.8), "gun");
         canvas.Put(Plate([(4, 22), (7, 18), (20, 18), (23, 22)], 0.3, 1.5), "steel");
+        return canvas;
+    }
+
+    /// <summary>A boat, a fish, and what is left of yesterday.</summary>
+    static Canvas Blackboard()
+    {
+        var canvas = new Canvas(34, 24);
+        canvas.Put(Block(1, 1, 32, 20, bevel: 1.5), "wood");
+        canvas.Fill(Block(3, 3, 28, 15, 0), "teal1-2", (x, y) => Noise.Spots(x, y, 6, 4) > 0.55 ? 1 : 0, Edge.Ink);
+        foreach (var (x1, y1, x2, y2) in new[] { (6, 11, 14, 11), (6, 11, 8, 14), (14, 11, 12, 14), (8, 14, 12, 14), (10, 5, 10, 10), (11, 6, 13, 9), (18, 7, 27, 7), (18, 10, 25, 10), (18, 13, 27, 13) })
+            canvas.Stroke(x1, y1, x2, y2, "stone5");
+        canvas.Fill(Block(5, 19, 5, 1, 0), "stone6");
         return canvas;
     }
 }
