@@ -118,6 +118,7 @@ public static class Preview
         if (type == typeof(TankStat)) return save.tanks[0];
         if (type == typeof(ItemInstance)) return save.tanks[0].items.Find(item => item.itemType == KindFor(parameter.Member.ReflectedType!)) ?? save.items.FirstOrDefault();
         if (type == typeof((List<RepairListItem>, int, int))) return save.GetRepairListPage(0, 8);
+        if (type == typeof(List<ChoiceItem>) && parameter.Member.ReflectedType == typeof(YesNoPanel)) return new List<ChoiceItem> { new("是", () => { }), new("不是", () => { }) };
         if (type == typeof(List<ChoiceItem>)) return new List<ChoiceItem> { new("那个装置在哪里？", () => { }), new("谢谢您救了我", () => { }), new("离开", () => { }) };
         if (type == typeof(AreaConfig)) return SampleArea();
         if (type == typeof((List<EnemyListItem>, int, int))) return SampleArea().GetEnemyListPage(0, 8);

@@ -4,9 +4,9 @@ using Vantor.Check;
 using Vantor.Engine;
 
 // Loads all content as the game does and follows every reference.
-//   (nothing)   what is wrong, and how much is missing yet or not built, by area
-//   --all       also every missing thing by name
-// Ends with 1 when something is wrong. What nobody has made yet is only counted.
+//   (nothing)   what is wrong or missing, and how much is not built, by area
+//   --all       also what comes later, by name
+// Ends with 1 when something is wrong or missing, but for what comes with areas that are not built yet.
 
 string project = SourceTexts.FindProject();
 Files.Content = Path.Combine(project, "content");
@@ -17,16 +17,20 @@ int assets = LoadAssets();
 CheckTexts();
 CheckShownIds();
 foreach (var path in SourceTexts.ContentPaths(project)) Follow(path);
+foreach (var fault in MapRules.Faults().Concat(TableRules.Faults())) ContentLog.Wrong(fault);
 
 string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Distinct()];
 if (wrong.Length > 0) Console.WriteLine("Wrong:");
 foreach (var line in wrong) Console.WriteLine("  " + line);
 
-PrintMissing(everything: args.Contains("--all"));
+string[] missing = [.. Templates.Missing.Select(missing => $"{missing.Kind} {missing.Path}").Order(StringComparer.Ordinal)], later = [.. missing.Where(ComesLater.Has)];
+missing = [.. missing.Except(later)];
+if (missing.Length > 0) Console.WriteLine("Missing:\n  " + string.Join("\n  ", missing));
+if (args.Contains("--all")) Console.WriteLine("Comes later:\n  " + string.Join("\n  ", later));
 int notBuilt = PrintNotBuilt();
 
-Console.WriteLine($"Content: {templates} templates, {assets} pictures and sounds; {wrong.Length} wrong, {Templates.Missing.Count} missing yet, {notBuilt} members not built yet");
-return wrong.Length > 0 ? 1 : 0;
+Console.WriteLine($"Content: {templates} templates, {assets} pictures and sounds; {wrong.Length} wrong, {missing.Length} missing, {later.Length} come later, {notBuilt} members not built yet");
+return wrong.Length + missing.Length > 0 ? 1 : 0;
 
 static string[] Shipped(string ending) => [.. Files.Index.All.Where(file => file.EndsWith(ending, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
 
@@ -41,7 +45,7 @@ static int LoadTemplates()
     }
     foreach (var map in found.SelectMany(template => template.GetAll<TileMap>()))
         foreach (var tile in map.Legend.Select(line => line[(line.IndexOf(' ') + 1)..]))
-            if (Sprite.Get("Image/" + tile) == null && Sprite.All("Image/" + tile).Count == 0) ContentLog.Missing("tile", "Image/" + tile);
+            if (!MapGround.Paints(tile) && Sprite.Get("Image/" + tile) == null && Sprite.All("Image/" + tile).Count == 0) ContentLog.Missing("tile", "Image/" + tile);
     return found.Count;
 }
 
@@ -89,22 +93,10 @@ static void Follow(string path)
     var (kind, found) = path.Split('/')[0] switch
     {
         "Prefab" => ("template", Templates.Get(path) != null || Templates.All(path).Count > 0),
-        "Image" => ("picture", Sprite.Get(path) != null || Sprite.All(path).Count > 0),
+        "Image" => ("picture", Files.Index.All.Contains(path) || Sprite.Get(path) != null || Sprite.All(path).Count > 0),
         _ => ("sound", Clip.Get(path) != null || Files.Index.Below(path).Any()),
     };
     if (!found) ContentLog.Missing(kind, path);
-}
-
-static void PrintMissing(bool everything)
-{
-    if (Templates.Missing.Count == 0) return;
-    Console.WriteLine("Missing yet:");
-    foreach (var area in Templates.Missing.GroupBy(missing => (missing.Kind, Folder: Path.GetDirectoryName(missing.Path) ?? "")).OrderBy(area => area.Key))
-    {
-        string[] names = [.. area.Select(missing => Path.GetFileName(missing.Path)).Order(StringComparer.Ordinal)];
-        var shown = everything || names.Length <= 4 ? string.Join(", ", names) : string.Join(", ", names.Take(4)) + " ...";
-        Console.WriteLine($"  {names.Length,5} {$"{area.Key.Kind,-8} {area.Key.Folder}".TrimEnd()}: {shown}");
-    }
 }
 
 int PrintNotBuilt()

@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>The steps of a quest, the present one first, and all that is known about the one under the cursor.</summary>
 public sealed class TaskDetailPanel : QuestListPanel
 {
-    const int RowCount = 6;
+    const int Rows = 6;
 
     public static TaskDetailPanel instance = null!;
     public static TaskDetailPanel? GetInstance() => instance;
@@ -21,9 +21,9 @@ public sealed class TaskDetailPanel : QuestListPanel
         Open(cursorIndex, pageIndex);
     }
 
-    protected override void RefreshPage()
+    protected override void DrawPage()
     {
-        (list, pageMax) = SaveManager.GetSavePlayer()!.GetTaskItemListPage(taskInstance!, pageIndex, RowCount);
+        (list, pageMax) = SaveManager.GetSavePlayer()!.GetTaskItemListPage(taskInstance!, pageIndex, Rows);
         Entity.Need("Main/Title").Need<Text>().Content = taskConfig?.taskName ?? taskInstance!.taskName;
         ShowPage(list, (row, step) =>
         {
@@ -35,7 +35,7 @@ public sealed class TaskDetailPanel : QuestListPanel
     TaskItemConfig? ConfigOf(TaskItemInstance step) => taskConfig?.GetTaskItemConfig(step.id);
     string Objective => taskInstance!.id == WorldBossPhaseTwoQuest.FriendsGift ? WorldBossEpilogueClient.Objective(taskInstance) : "";
 
-    protected override void RefreshCursor()
+    public override void RefreshCursor()
     {
         base.RefreshCursor();
         Entity.Need("Main/Description").Child(0)!.Need<Text>().Content =
@@ -50,7 +50,7 @@ public sealed class TaskDetailPanel : QuestListPanel
         var main = Ui.BesideMenu(panel);
         Ui.Write(Ui.Box(main, "Title", "T", 0, -30, 900, 72), size: TextSize.Head, align: Align.Center, color: Palette.Rust6);
         var rows = Ui.Box(main, "List", "T", 0, -112, 964, 460);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(rows, i.ToString(), "TL", 0, -76 * i, 964, 72);
             Ui.Marker(row);

@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>The adventure guide (冒险指南): the quests taken, those in progress first. Quests of the world-boss event have a tab of their own.</summary>
 public sealed class TaskPanel : QuestListPanel
 {
-    const int RowCount = 4;
+    const int Rows = 4;
 
     public static TaskPanel instance = null!;
     public static TaskPanel? GetInstance() => instance;
@@ -31,18 +31,18 @@ public sealed class TaskPanel : QuestListPanel
         // The steps of a quest may lie on top.
         if (!HasFocus) return;
         (cursorIndex, pageIndex, eventPage) = (0, 0, ofEvent);
-        RefreshPage();
+        DrawPage();
     }
 
-    protected override void RefreshPage()
+    protected override void DrawPage()
     {
         RefreshBadge();
         adventureTab.Entity.Need("Shown").On = !eventPage;
         eventTab.Entity.Need("Shown").On = eventPage;
         var quests = SaveManager.GetSavePlayer()!.tasks.Where(task => WorldBossPhaseTwoQuest.IsEvent(task.id) == eventPage).OrderBy(task => task.taskStat).ToList();
-        pageMax = quests.Page(0, RowCount).pageMax;
+        pageMax = quests.Page(0, Rows).pageMax;
         pageIndex = Math.Clamp(pageIndex, 0, pageMax - 1);
-        list = quests.Page(pageIndex, RowCount).page;
+        list = quests.Page(pageIndex, Rows).page;
         ShowPage(list, ShowQuest);
     }
 
@@ -86,7 +86,7 @@ public sealed class TaskPanel : QuestListPanel
         var main = Ui.BesideMenu(panel);
         Ui.Write(Ui.Box(main, "Title", "TL", 44, -46, 500, 72), "冒险指南", TextSize.Head, color: Palette.Rust6);
         var rows = Ui.Box(main, "List", "T", 0, -136, 964, 640);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(rows, i.ToString(), "TL", 0, -160 * i, 964, 152);
             Ui.Marker(row);

@@ -3,13 +3,19 @@ namespace Vantor;
 /// <summary>What the menu of an item does.</summary>
 public sealed partial class HumanItemListPanel
 {
+    protected override void OnPressEnter(ItemInstance item)
+    {
+        if (openType == ItemLsitOpenType.BaoguoEquip) ItemMenuPanel.instance.Open(MenuType, row => ActOn(item, row, Wear), ["装备", "置顶", "丢弃"]);
+        else ItemMenuPanel.instance.Open(MenuType, row => ActOn(item, row, Use));
+    }
+
     /// <param name="row">Of the menu: the first one differs between equipment and other items.</param>
     void ActOn(ItemInstance item, int row, Action<ItemInstance> first)
     {
         if (row == 0) first(item);
         else if (row == 1) MoveToTop(item);
         else if (ProtectionOf(item.id) is { } refusal) Tell(refusal, RefreshPage);
-        else AskToDiscard(item);
+        else AskToDiscard(item, SaveManager.GetSavePlayer()!.items);
     }
 
     void Wear(ItemInstance item)
@@ -50,24 +56,4 @@ public sealed partial class HumanItemListPanel
         : GuanghuanTowerMission.IsProtectedItem(id) ? "这是任务道具，不能丢弃。"
         : id == "wb_residue_detector" || WorldBossPhaseTwoBag.IsBagItem(id) ? "这是活动道具，不能丢弃。"
         : null;
-
-    void AskToDiscard(ItemInstance item)
-    {
-        string name = item.GetShowName();
-        AsidePanel.instance.Open($"把{name}丢弃{item.num}个。\n可以吗？", () => { }, () => { }, false);
-        YesNoPanel.instance.Open([new("是", Discard), new("不是", () => { CloseQuestion(); TakeFocus(true); })], 1, -160);
-
-        void Discard()
-        {
-            SaveManager.GetSavePlayer()!.items.Remove(item);
-            YesNoPanel.instance.Close();
-            Tell($"把{name}丢弃了{item.num}个。", RefreshPage);
-        }
-    }
-
-    static void CloseQuestion()
-    {
-        AsidePanel.instance.Close();
-        YesNoPanel.instance.Close();
-    }
 }

@@ -1,14 +1,12 @@
 namespace Vantor;
 
 /// <summary>Into which slot of its own tank does a part of the cargo go? It stands alone over the map.</summary>
-public abstract class ItemToTankPanel : ReturningPanel
+public abstract class ItemToTankPanel : PlacePickerPanel
 {
-    public int cursorIndex;
     /// <summary>Slots that take the part.</summary>
     public int maxCount;
     /// <summary>What sits in each of them.</summary>
     public List<(ItemInstance? item, int slot)> list = [];
-    public ItemInstance? itemInstance;
     public TankStat? tankStat;
 
     protected abstract int RowCount { get; }
@@ -34,8 +32,6 @@ public abstract class ItemToTankPanel : ReturningPanel
         }
     }
 
-    public void Close() => Entity.Hide();
-
     public void CalcMaxCount()
     {
         list = [.. TankGear.Usable(tankStat!, itemInstance!.itemType).Take(RowCount)];
@@ -49,8 +45,6 @@ public abstract class ItemToTankPanel : ReturningPanel
     }
 
     // ---- What it shows ----
-
-    Entity RowAt(int index) => Entity.Need("Center").Need("Equip" + (index + 1));
 
     public void RefreshCenter()
     {
@@ -114,17 +108,7 @@ public abstract class ItemToTankPanel : ReturningPanel
         var panel = Ui.Panel<T>(shade: true);
         Ui.Ground(Ui.Place(panel, "C", 0, 0, 1224, height), "panel");
         var center = Ui.Box(panel, "Center", "T", 0, 0, 1160, height);
-        var item = Ui.Inlay(Ui.Ground(Ui.Box(center, "ToEquip", "T", 0, -28 - top, 1160, 110), "well"), "arrow_down_lit", "L", 28, 0, 52, 30);
-        Ui.Write(Ui.Box(item, "Name", "L", 108, 0, 430, 110));
-        Ui.Compared(Ui.Write(Ui.Box(item, "Atk", "L", 640, 0, 160, 110), size: TextSize.Head));
-        for (int i = 0; i < rows; i++)
-        {
-            var row = Ui.ItemRow(center, "Equip" + (i + 1), "T", 0, -156 - top - 98 * i, 1160, 90);
-            Ui.Marker(row);
-            Ui.Sign(row, "Icon", "L", 24, 0);
-            Ui.ItemName(row, "Name", "L", 108, 0, 430, 90);
-            Ui.Write(Ui.Box(row, "Atk", "L", 640, 0, 160, 90));
-        }
+        AddPlaces(center, rows, top, figureWidth: 160);
         return (panel.Need<T>(), center);
     }
 }
@@ -140,23 +124,12 @@ public sealed class ItemToTankAPanel : ItemToTankPanel
     protected override int RowCount => Holes;
     protected override string WrittenFigure(ItemData data, ItemInstance part) => data.value.ToString();
 
-    protected override void ShowMore(Entity row, ItemData? data)
-    {
-        Entity kind = row.Need("Shuxing"), range = row.Need("Range");
-        kind.On = range.On = data != null;
-        if (data == null) return;
-        kind.Need<Image>().Sprite = SpriteUtil.GetShuxingSprite(data.attackProperty);
-        range.Need<Text>().Content = StringUtil.GetAttackRange(data.attackRange, data.attackTimes);
-    }
+    protected override void ShowMore(Entity row, ItemData? data) => ShowRange(row, data);
 
     public static Entity Blueprint()
     {
         var (picker, center) = Layout<ItemToTankAPanel>(Holes, height: 670, top: 0);
-        foreach (var row in center.Children)
-        {
-            Ui.Sign(row, "Shuxing", "L", 560, 0);
-            Ui.Write(Ui.Box(row, "Range", "R", -24, 0, 260, 90), size: TextSize.Row);
-        }
+        AddRange(center);
         return picker.Entity;
     }
 }

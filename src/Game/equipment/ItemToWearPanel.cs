@@ -1,12 +1,10 @@
 namespace Vantor;
 
 /// <summary>Who wears a piece of the bag? It stands alone over the map; the shoulder buttons turn to the next member.</summary>
-public abstract class ItemToWearPanel : ReturningPanel
+public abstract class ItemToWearPanel : PlacePickerPanel
 {
     public BtnAnim left = null!, right = null!;
-    public int cursorIndex;
     public int curActorIndex;
-    public ItemInstance? itemInstance;
     public int teamCount;
 
     /// <summary>The place of equipment under the cursor.</summary>
@@ -28,8 +26,6 @@ public abstract class ItemToWearPanel : ReturningPanel
         Entity.Show();
     }
 
-    public void Close() => Entity.Hide();
-
     // ---- What it shows ----
 
     void RefreshMember()
@@ -48,7 +44,6 @@ public abstract class ItemToWearPanel : ReturningPanel
         top.Need("Prop").Need<Text>().Content = config?.GetPropName() ?? "";
     }
 
-    Entity RowAt(int index) => Entity.Need("Center").Need("Equip" + (index + 1));
     /// <summary>The place that a row stands for.</summary>
     int SlotOf(int row) => TargetSlot - cursorIndex + row;
 
@@ -124,17 +119,7 @@ public abstract class ItemToWearPanel : ReturningPanel
         (picker.left, picker.right) = (Ui.Cap(top, "L", "L", 0, 0), Ui.Cap(top, "R", "R", 0, 0));
 
         var center = Ui.Box(panel, "Center", "T", 0, -116, 1160, 156 + 98 * slotRows);
-        var item = Ui.Inlay(Ui.Ground(Ui.Box(center, "ToEquip", "T", 0, -28, 1160, 110), "well"), "arrow_down_lit", "L", 28, 0, 52, 30);
-        Ui.Write(Ui.Box(item, "Name", "L", 108, 0, 430, 110));
-        Ui.Compared(Ui.Write(Ui.Box(item, "Atk", "L", 640, 0, 130, 110), size: TextSize.Head));
-        for (int i = 0; i < slotRows; i++)
-        {
-            var row = Ui.ItemRow(center, "Equip" + (i + 1), "T", 0, -156 - 98 * i, 1160, 90);
-            Ui.Marker(row);
-            Ui.Sign(row, "Icon", "L", 24, 0, HumanGear.Signs[i]);
-            Ui.ItemName(row, "Name", "L", 108, 0, 430, 90);
-            Ui.Write(Ui.Box(row, "Atk", "L", 640, 0, 130, 90));
-        }
+        AddPlaces(center, slotRows, top: 0, figureWidth: 130, HumanGear.Signs);
         return (picker, center);
     }
 }
@@ -150,23 +135,12 @@ public sealed class ItemToWeaponPanel : ItemToWearPanel
     protected override int FigureOf(ItemData data, ItemInstance item) => GetActorStat().GetAtkByItem(data, item);
     protected override void PlayTurnSound() => Sounds.OnCursorMove();
 
-    protected override void ShowMore(Entity row, ItemData? data)
-    {
-        Entity kind = row.Need("Shuxing"), range = row.Need("Range");
-        kind.On = range.On = data != null;
-        if (data == null) return;
-        kind.Need<Image>().Sprite = SpriteUtil.GetShuxingSprite(data.attackProperty);
-        range.Need<Text>().Content = StringUtil.GetAttackRange(data.attackRange, data.attackTimes);
-    }
+    protected override void ShowMore(Entity row, ItemData? data) => ShowRange(row, data);
 
     public static Entity Blueprint()
     {
         var (picker, center) = Layout<ItemToWeaponPanel>(HumanGear.WeaponSlots);
-        foreach (var row in center.Children)
-        {
-            Ui.Sign(row, "Shuxing", "L", 560, 0);
-            Ui.Write(Ui.Box(row, "Range", "R", -24, 0, 260, 90), size: TextSize.Row);
-        }
+        AddRange(center);
         return picker.Entity;
     }
 }

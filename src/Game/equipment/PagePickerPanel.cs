@@ -26,6 +26,23 @@ public abstract class PagePickerPanel : ReturningPanel
     protected Entity Center => Entity.Need("Center");
     protected Entity RowAt(int index) => Center.Need("Equip" + (index + 1));
 
+    /// <summary>The row that leaves the place empty, and those of the page.</summary>
+    protected void ShowPage<T>(List<T> page, Action<Entity, T> fill)
+    {
+        curPageMaxCount = page.Count + 1;
+        RowAt(0).Need("Name").Need<Text>().Content = "不装备";
+        for (int i = 1; i < RowCount; i++)
+        {
+            var row = RowAt(i);
+            row.Child(0)!.Hide();
+            row.On = i < curPageMaxCount;
+            if (row.On) fill(row, page[i - 1]);
+        }
+        cursorIndex = Math.Min(cursorIndex, curPageMaxCount - 1);
+        Entity.Need("Page/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
+        RefreshCursor();
+    }
+
     protected override void Created()
     {
         base.Created();

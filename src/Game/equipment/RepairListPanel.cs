@@ -42,13 +42,8 @@ public sealed class RepairListPanel : PagedListPanel
         if (needRefresh) pageRes = Save.GetRepairListPage(pageIndex, Rows);
         // The last part of the last page may have been mended.
         if (pageIndex >= pageRes.pageMax) pageRes = Save.GetRepairListPage(pageIndex = pageRes.pageMax - 1, Rows);
-        (lsit, pageMax, curPageMaxCount) = (pageRes.page, pageRes.pageMax, pageRes.page.Count);
-        for (int i = 0; i < Rows; i++)
-        {
-            var row = RowAt(i);
-            row.On = i < curPageMaxCount;
-            if (row.On) ShowRow(row, lsit[i]);
-        }
+        (lsit, pageMax, _) = pageRes;
+        ShowRows(lsit, ShowRow);
         KeepCursor();
         Entity.Need("Main/P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
         RefreshCursor();

@@ -4,20 +4,17 @@ namespace Vantor;
 public enum SkillRenderType { Normal, NotNow, TimesOut }
 
 /// <summary>The special skills (特技) of a member: uses them on the map, and amplifies (增幅) them.</summary>
-public sealed partial class SkillListPanel : Panel
+public sealed partial class SkillListPanel : PagedListPanel
 {
-    const int RowCount = 6;
+    const int Rows = 6;
     const float DimAlpha = 0.25f;
 
     public static SkillListPanel instance = null!;
     public static SkillListPanel? GetInstance() => instance;
 
-    public BtnAnim pageleft = null!, pageright = null!, L = null!, R = null!;
+    public BtnAnim L = null!, R = null!;
     public ActorStat? actorStat;
     public int curActorIndex, teamCount;
-    /// <summary>-1 on an empty page. Row and page stay for the next opening.</summary>
-    public int cursorIndex;
-    public int pageIndex, curPageMaxCount, pageMax;
     public List<(SkillInstance skill, SkillRenderType type)> list = [];
 
     public SkillAsidePanel? skillAsidePanel;
@@ -71,7 +68,6 @@ public sealed partial class SkillListPanel : Panel
     {
         RefreshTop();
         RefreshList();
-        RefreshBottom();
     }
 
     void RefreshTop()
@@ -83,22 +79,17 @@ public sealed partial class SkillListPanel : Panel
         top.Need("Prop").Need<Text>().Content = config?.GetPropName() ?? "";
     }
 
-    Entity RowAt(int index) => Entity.Need("Main/List").Child(index)!;
+    protected override int RowCount => Rows;
+    protected override void DrawPage() => RefreshAll();
+    protected override Entity RowAt(int index) => Entity.Need("Main/List").Child(index)!;
 
     void RefreshList()
     {
-        (list, pageMax) = GetActorSkillList(pageIndex, RowCount);
+        (list, pageMax) = GetActorSkillList(pageIndex, Rows);
         // Another member may have fewer pages.
-        if (pageIndex >= pageMax) (list, pageMax) = GetActorSkillList(pageIndex = pageMax - 1, RowCount);
-        curPageMaxCount = list.Count;
-        for (int i = 0; i < RowCount; i++)
-        {
-            var row = RowAt(i);
-            row.Child(0)!.Hide();
-            row.On = i < curPageMaxCount;
-            if (row.On) ShowSkill(row, list[i]);
-        }
-        cursorIndex = Math.Min(Math.Max(cursorIndex, 0), curPageMaxCount - 1);
+        if (pageIndex >= pageMax) (list, pageMax) = GetActorSkillList(pageIndex = pageMax - 1, Rows);
+        ShowRows(list, ShowSkill);
+        KeepCursor();
         Entity.Need("Main/List/P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
         RefreshCursor();
     }
@@ -114,13 +105,14 @@ public sealed partial class SkillListPanel : Panel
 
     static Color Shade(SkillRenderType type) => Color.White.With(type == SkillRenderType.Normal ? 1 : DimAlpha);
 
-    public void RefreshCursor()
+    public override void RefreshCursor()
     {
         for (int i = 0; i < curPageMaxCount; i++)
         {
             RowAt(i).Child(0)!.On = i == cursorIndex && HasFocus;
             RowAt(i).Child(2)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Shade(list[i].type);
         }
+        RefreshBottom();
     }
 
     void RefreshBottom()
@@ -130,12 +122,6 @@ public sealed partial class SkillListPanel : Panel
     }
 
     // ---- Buttons ----
-
-    void TakeFocus(bool take)
-    {
-        MenuPanel.instance.activeUI = take ? Entity : null;
-        RefreshCursor();
-    }
 
     protected override void FrameTick()
     {
@@ -147,10 +133,6 @@ public sealed partial class SkillListPanel : Panel
             UseSkill(list[cursorIndex]);
         }
         else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); SkillPanel.instance.ReOpen(); }
-        else if (Pad.arrowUpBtn.IsClick()) Move(-1);
-        else if (Pad.arrowDownBtn.IsClick()) Move(1);
-        else if (Pad.arrowLeftBtn.IsClick()) TurnPage(pageleft, -1);
-        else if (Pad.arrowRightBtn.IsClick()) TurnPage(pageright, 1);
         else if (Pad.lBtn.IsClick()) TurnMember(L, -1);
         else if (Pad.rBtn.IsClick()) TurnMember(R, 1);
         else if (curPageMaxCount > 0 && Pad.yBtn.IsClick())
@@ -159,22 +141,7 @@ public sealed partial class SkillListPanel : Panel
             TakeFocus(false);
             Amplify(list[cursorIndex].skill);
         }
-    }
-
-    void Move(int step)
-    {
-        Sounds.OnCursorMove();
-        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
-        RefreshCursor();
-        RefreshBottom();
-    }
-
-    void TurnPage(BtnAnim arrow, int step)
-    {
-        Sounds.OnCursorMove();
-        arrow.Active();
-        pageIndex = Paging.Next(pageIndex, step, pageMax);
-        RefreshAll();
+        else ReadArrows();
     }
 
     void TurnMember(BtnAnim cap, int step)
@@ -198,7 +165,7 @@ public sealed partial class SkillListPanel : Panel
         Ui.Write(Ui.Box(top, "Prop", "R", -90, 0, 240, 90), size: TextSize.Row, align: Align.Right, color: Palette.Sand6);
 
         var rows = Ui.Box(main, "List", "T", 0, -138, 964, 554);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(rows, i.ToString(), "TL", 0, -82 * i, 964, 78);
             Ui.Marker(row);

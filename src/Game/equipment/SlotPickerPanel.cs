@@ -38,22 +38,11 @@ public abstract class SlotPickerPanel : PagePickerPanel
         var save = SaveManager.GetSavePlayer()!;
         (list, pageMax) = save.GetItemByTypesByPage(pageIndex, ItemsPerPage, [ListedType]);
         if (pageIndex >= pageMax) (list, pageMax) = save.GetItemByTypesByPage(pageIndex = 0, ItemsPerPage, [ListedType]);
-        curPageMaxCount = list.Count + 1;
         nowEquipItem = actorStat!.equiped[equipIndex];
         valueCur = ComparedFigure(nowEquipItem);
 
         ShowWorn(Center.Need("CurEquip"));
-        RowAt(0).Need("Name").Need<Text>().Content = "不装备";
-        for (int i = 1; i < RowCount; i++)
-        {
-            var row = RowAt(i);
-            row.Child(0)!.Hide();
-            row.On = i < curPageMaxCount;
-            if (row.On) ShowItem(row, list[i - 1]);
-        }
-        cursorIndex = Math.Min(cursorIndex, curPageMaxCount - 1);
-        Entity.Need("Page/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
-        RefreshCursor();
+        ShowPage(list, ShowItem);
     }
 
     /// <summary>Nothing counts as 0, whatever the member has without it.</summary>

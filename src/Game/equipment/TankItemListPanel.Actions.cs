@@ -5,12 +5,12 @@ public sealed partial class TankItemListPanel
 {
     const string Shield = "tt_shop_shield";
 
-    void OnPressEnter(ItemInstance item)
+    protected override void OnPressEnter(ItemInstance item)
     {
         var tank = Tank;
         List<string> rows = [DataUtil.IsTankEquip(item.itemType) ? "装备" : "使用", "交给", "丢弃"];
         if (WorldBossSkinItemMenu.IsCannon(item)) rows.Add("皮肤");
-        ItemMenuPanel.instance.Open(ItemMenuPanelOpenType.TankItemList, ActOn, [.. rows]);
+        ItemMenuPanel.instance.Open(MenuType, ActOn, [.. rows]);
 
         void ActOn(int row)
         {
@@ -18,16 +18,8 @@ public sealed partial class TankItemListPanel
             else if (row == 1) { LeaveMenu(); TankSelectPanel.instance.Open(item, TankSelectPanelOpenType.GiveItem, tankId); }
             else if (row == 3) WorldBossSkinItemMenu.Open(item, ReOpen);
             else if (WorldBossEpilogueClient.ProtectedGift(item.id)) Tell("流光脉冲炮不可丢弃。", RefreshPage);
-            else AskToDiscard(tank, item);
+            else AskToDiscard(item, tank.items);
         }
-    }
-
-    /// <summary>Whatever comes next stands alone over the map.</summary>
-    void LeaveMenu()
-    {
-        Close();
-        BaoguoPanel.instance.Close();
-        MenuPanel.instance.Close();
     }
 
     void Use(TankStat tank, ItemInstance item)
@@ -90,26 +82,5 @@ public sealed partial class TankItemListPanel
         Say(isAlive ? "HP回复了。" : "不能给倒下的同伴使用。");
         // Last, since a save may fail.
         SaveManager.Save();
-    }
-
-    void AskToDiscard(TankStat tank, ItemInstance item)
-    {
-        string name = item.GetShowName();
-        AsidePanel.instance.Open($"把{name}丢弃{item.num}个。\n可以吗？", () => { }, () => { }, false);
-        YesNoPanel.instance.Open([new("是", Discard), new("不是", Keep)], 1, -160);
-
-        void Discard()
-        {
-            tank.items.Remove(item);
-            YesNoPanel.instance.Close();
-            Tell($"把{name}丢弃了{item.num}个。", RefreshPage);
-        }
-
-        void Keep()
-        {
-            AsidePanel.instance.Close();
-            YesNoPanel.instance.Close();
-            TakeFocus(true);
-        }
     }
 }

@@ -1,45 +1,28 @@
 namespace Vantor;
 
 /// <summary>The cargo (货仓) of a tank, page by page, and what can be done with an item.</summary>
-public sealed partial class TankItemListPanel : PagedListPanel
+public sealed partial class TankItemListPanel : ItemListPanel
 {
     /// <summary>Enough pages for the largest cargo; places that a tank lacks are covered.</summary>
-    const int Rows = 7, Pages = 3;
+    const int Pages = 3;
 
     public static TankItemListPanel instance = null!;
     public static TankItemListPanel? GetInstance() => instance;
 
-    public List<ItemInstance> lsit = [];
     public string tankId = "";
 
     TankStat Tank => SaveManager.GetSavePlayer()!.GetTankStatById(tankId)!;
 
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[ItemDetailPanelOpenType.TankItemList] = ReOpen;
-        ItemMenuPanel.WaysBack[ItemMenuPanelOpenType.TankItemList] = ReOpen;
-    }
+    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankItemList;
+    protected override ItemMenuPanelOpenType MenuType => ItemMenuPanelOpenType.TankItemList;
 
     public void Open(string tankId, int cursorIndex, int pageIndex)
     {
-        EconomyAuthorityClient.RequestQuery();
-        (this.tankId, this.cursorIndex, this.pageIndex) = (tankId, cursorIndex, pageIndex);
-        MenuPanel.instance.activeUI = Entity;
-        Entity.Show();
-        RefreshPage();
+        this.tankId = tankId;
+        Begin(cursorIndex, pageIndex);
     }
 
-    public void ReOpen() => Open(tankId, cursorIndex, pageIndex);
-    public void Close() => Entity.Hide();
-
-    /// <summary>After a panel that stood alone over the map: the menu and the bag are shown again, as they were.</summary>
-    public void ComeBack()
-    {
-        MenuPanel.instance.Entity.Show();
-        BaoguoPanel.instance.Entity.Show();
-        ReOpen();
-    }
+    public override void ReOpen() => Open(tankId, cursorIndex, pageIndex);
 
     public static ItemType[] GetItemTypes() =>
     [
@@ -48,19 +31,13 @@ public sealed partial class TankItemListPanel : PagedListPanel
 
     // ---- What it shows ----
 
-    protected override int RowCount => Rows;
-    protected override void DrawPage() => RefreshPage();
-
-    public void RefreshPage()
+    public override void RefreshPage()
     {
         var tank = Tank;
         (lsit, _) = tank.GetItemByTypesByPage(pageIndex, Rows, GetItemTypes());
         (curPageMaxCount, pageMax) = (lsit.Count, Pages);
-        KeepCursor();
         for (int i = 0; i < Rows; i++) ShowRow(RowAt(i), lsit.ElementAtOrDefault(i), isLacking: i + Rows * pageIndex >= tank.itemMax);
-        Entity.Need("Main/Title/Text").Need<Text>().Content = StringUtil.GetTankName(tankId);
-        Entity.Need("Main/P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
-        RefreshCursor();
+        ShowHead(StringUtil.GetTankName(tankId));
     }
 
     static void ShowRow(Entity row, ItemInstance? item, bool isLacking)
@@ -75,45 +52,10 @@ public sealed partial class TankItemListPanel : PagedListPanel
         row.Child(4)!.Need<Image>().Sprite = data?.GetSprite();
     }
 
-    // ---- Buttons ----
-
-    protected override void FrameTick()
+    public static Entity Blueprint() => Layout<TankItemListPanel>(row =>
     {
-        if (!HasFocus) return;
-        var item = lsit.ElementAtOrDefault(cursorIndex);
-        if (item != null && Pad.xBtn.IsClick())
-        {
-            Sounds.OnCursorOK();
-            TakeFocus(false);
-            ItemDetailPanel.instance.Open(item, ItemDetailPanelOpenType.TankItemList);
-        }
-        else if (item != null && Pad.aBtn.IsClick())
-        {
-            Sounds.OnCursorOK();
-            OnPressEnter(item);
-            TakeFocus(false);
-        }
-        else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); BaoguoPanel.instance.ReOpen(); }
-        else ReadArrows();
-    }
-
-    public static Entity Blueprint()
-    {
-        var panel = Ui.Panel<TankItemListPanel>(under: nameof(MenuPanel));
-        var main = Ui.BesideMenu(panel);
-        for (int i = 0; i < Rows; i++)
-        {
-            var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -56 - 100 * i, 956, 92);
-            Ui.Marker(row);
-            Ui.ItemName(row, "Name", "L", 118, 0, 668, 92);
-            Ui.Write(Ui.Box(row, "Weight", "R", -28, 0, 150, 92), size: TextSize.Row, align: Align.Right, color: Palette.Sand7);
-            Ui.Ground(Ui.Box(row, "Lacking"), "cover");
-            Ui.ItemPicture(row, "Picture", "L", 24, 0);
-        }
-        var list = panel.Need<TankItemListPanel>();
-        (list.pageleft, list.pageright) = Ui.Page(main, "B", 0, 56, "P");
-        Ui.NamePlate(main, "Title", "TL", 56, 32, margin: 72, least: 160);
-        Ui.Hints(main, "BR", -36, 62, "X 详情");
-        return panel;
-    }
+        Ui.Write(Ui.Box(row, "Weight", "R", -28, 0, 150, 92), size: TextSize.Row, align: Align.Right, color: Palette.Sand7);
+        Ui.Ground(Ui.Box(row, "Lacking"), "cover");
+        Ui.ItemPicture(row, "Picture", "L", 24, 0);
+    });
 }

@@ -35,21 +35,10 @@ public abstract class TankPartPickerPanel : PagePickerPanel
         var save = SaveManager.GetSavePlayer()!;
         (list, pageMax) = save.GetTankEquipByTypesByPage(pageIndex, ItemsPerPage, itemType, tankStat!.id);
         if (pageIndex >= pageMax) (list, pageMax) = save.GetTankEquipByTypesByPage(pageIndex = 0, ItemsPerPage, itemType, tankStat.id);
-        curPageMaxCount = list.Count + 1;
         nowEquipItem = TankGear.Filled(TankGear.SlotsOf(tankStat, itemType)[equipIndex]);
 
         RefreshTop();
-        RowAt(0).Need("Name").Need<Text>().Content = "不装备";
-        for (int i = 1; i < RowCount; i++)
-        {
-            var row = RowAt(i);
-            row.Child(0)!.Hide();
-            row.On = i < curPageMaxCount;
-            if (row.On) RenderListItem(row, list[i - 1]);
-        }
-        cursorIndex = Math.Min(cursorIndex, curPageMaxCount - 1);
-        Entity.Need("Page/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
-        RefreshCursor();
+        ShowPage(list, RenderListItem);
     }
 
     void RefreshTop()

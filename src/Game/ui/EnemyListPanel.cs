@@ -21,15 +21,11 @@ public sealed class EnemyListItem
 public enum EnemyLsitOpenType { Liewudeqixi, Youdi }
 
 /// <summary>Enemies near the party, for the skills that scent and lure them. The skill list owns it.</summary>
-public sealed class EnemyListPanel : Panel
+public sealed class EnemyListPanel : PagedListPanel
 {
-    const int RowCount = 8;
+    const int Rows = 8;
     const string LureSkill = "vantor_0005";
 
-    public BtnAnim pageleft = null!, pageright = null!;
-    /// <summary>-1 on an empty page.</summary>
-    public int cursorIndex;
-    public int pageIndex, curPageMaxCount, pageMax;
     public EnemyLsitOpenType openType;
     public List<EnemyListItem> lsit = [];
     public (List<EnemyListItem> page, int pageMax, int total) pageRes = ([], 0, 0);
@@ -60,40 +56,24 @@ public sealed class EnemyListPanel : Panel
         Entity.Hide();
     }
 
+    protected override int RowCount => Rows;
+    protected override void DrawPage() => RefreshPage(true);
+
     /// <param name="needRefresh">Asks the area for the page first.</param>
     public void RefreshPage(bool needRefresh)
     {
-        if (needRefresh) pageRes = areaConfig!.GetEnemyListPage(pageIndex, RowCount);
+        if (needRefresh) pageRes = areaConfig!.GetEnemyListPage(pageIndex, Rows);
         (lsit, pageMax, _) = pageRes;
-        curPageMaxCount = lsit.Count;
-        for (int i = 0; i < RowCount; i++)
-        {
-            var row = RowAt(i);
-            row.On = i < curPageMaxCount;
-            if (row.On) RenderListItem(row, pageRes, i);
-        }
+        ShowRows(lsit, RenderListItem);
         cursorIndex = Math.Min(cursorIndex, curPageMaxCount - 1);
         Entity.Need("Main/P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);
         RefreshCursor();
     }
 
-    Entity RowAt(int i) => Entity.Need("Main").Need(i.ToString());
-
-    public void RenderListItem(Entity item, (List<EnemyListItem> page, int pageMax, int total) pageRes, int i)
+    static void RenderListItem(Entity row, EnemyListItem enemy)
     {
-        item.Child(1)!.Need<Text>().Content = pageRes.page[i].enemyName;
-        item.Child(3)!.Need<Text>().Content = pageRes.page[i].enemyLevel.ToString();
-    }
-
-    /// <summary>While the search goes on, the chosen name stays red.</summary>
-    public void RefreshCursor()
-    {
-        for (int i = 0; i < RowCount; i++)
-        {
-            var row = RowAt(i);
-            row.Child(0)!.On = i == cursorIndex && HasFocus;
-            row.Child(1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
-        }
+        row.Child(1)!.Need<Text>().Content = enemy.enemyName;
+        row.Child(3)!.Need<Text>().Content = enemy.enemyLevel.ToString();
     }
 
     protected override void FrameTick()
@@ -107,31 +87,7 @@ public sealed class EnemyListPanel : Panel
             OnPressEnter();
         }
         else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); Owner.ReOpen(); }
-        else if (Pad.arrowUpBtn.IsClick()) Move(-1);
-        else if (Pad.arrowDownBtn.IsClick()) Move(1);
-        else if (Pad.arrowLeftBtn.IsClick()) Turn(pageleft, -1);
-        else if (Pad.arrowRightBtn.IsClick()) Turn(pageright, 1);
-    }
-
-    void TakeFocus(bool take)
-    {
-        MenuPanel.instance.activeUI = take ? Entity : null;
-        RefreshCursor();
-    }
-
-    void Move(int step)
-    {
-        Sounds.OnCursorMove();
-        cursorIndex = Paging.Next(cursorIndex, step, curPageMaxCount);
-        RefreshCursor();
-    }
-
-    void Turn(BtnAnim button, int step)
-    {
-        Sounds.OnCursorMove();
-        button.Active();
-        pageIndex = Paging.Next(pageIndex, step, pageMax);
-        RefreshPage(true);
+        else ReadArrows();
     }
 
     /// <summary>Lures the enemy under the cursor. When nobody can be lured, the list reads the buttons again.</summary>
@@ -175,7 +131,7 @@ public sealed class EnemyListPanel : Panel
     {
         var panel = Ui.Panel<EnemyListPanel>(under: nameof(SkillListPanel));
         var main = Ui.Frame(panel, "Main", "T", 210, -28, 1020, 772);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -28 - 80 * i, 956, 76);
             Ui.Marker(row);

@@ -5,6 +5,9 @@ public sealed class MapGround : IGroundPainter
 {
     const string Folder = "ground/";
 
+    /// <summary>Whether a legend may name this picture although no file has it.</summary>
+    public static bool Paints(string picture) => picture.StartsWith(Folder, StringComparison.Ordinal) && Terrain.Names.Contains(picture[Folder.Length..]);
+
     public void Paint(GroundBlock block)
     {
         string?[] terrain = new string?[GroundPainter.Known * GroundPainter.Known];

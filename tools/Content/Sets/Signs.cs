@@ -130,9 +130,7 @@ public static class Signs
     {
         foreach (var (name, member) in new[] { ("human", "main1"), ("dog", "maindog1") })
         {
-            var walking = new Sheet("", Output.Map);
-            PartyMembers.All.First(one => one.Id == member).Figure.DrawWalking(walking);
-            Picture figure = Toned(walking.Sprites.First(sprite => sprite.Name == "left0").Picture, "teal3-5");
+            Picture figure = Toned(PartyMembers.All.First(one => one.Id == member).Figure.Walking(View.Left, 0), "teal3-5");
             signs.Add(name, Picture.Map(figure.Width, figure.Height, (x, y) => figure[x, y] == (Color)"ink" ? "teal2" : figure[x, y]));
         }
     }

@@ -1,6 +1,6 @@
 namespace Vantor;
 
-/// <summary>A list of items with pages. While something else reads the buttons, the chosen row stays marked.</summary>
+/// <summary>A list with pages. While something else reads the buttons, the chosen row stays marked.</summary>
 public abstract class PagedListPanel : Panel
 {
     public BtnAnim pageleft = null!, pageright = null!;
@@ -12,12 +12,24 @@ public abstract class PagedListPanel : Panel
     /// <summary>Asks for the page anew and draws it.</summary>
     protected abstract void DrawPage();
 
-    protected Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
+    protected virtual Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
+
+    /// <summary>Fills as many rows as the page has, and hides the others.</summary>
+    protected void ShowRows<T>(List<T> page, Action<Entity, T> fill)
+    {
+        curPageMaxCount = page.Count;
+        for (int i = 0; i < RowCount; i++)
+        {
+            var row = RowAt(i);
+            row.On = i < page.Count;
+            if (row.On) fill(row, page[i]);
+        }
+    }
 
     /// <summary>The cursor stays on the page.</summary>
     protected void KeepCursor() => cursorIndex = Math.Min(Math.Max(cursorIndex, 0), curPageMaxCount - 1);
 
-    public void RefreshCursor()
+    public virtual void RefreshCursor()
     {
         for (int i = 0; i < RowCount; i++)
         {
