@@ -6,7 +6,7 @@ namespace Vantor.Testing;
 /// <summary>Plays the world by keys alone, like somebody who looks where he goes, reads everything and shoots at whatever stands first.</summary>
 public static class Player
 {
-    const int LongestWait = 60 * 60 * 10;
+    const int LongestWait = 60 * 60 * 10, CounterLayer = 20;
     static readonly List<int> PartyLayers = [3, 5];
     static readonly (int X, int Y, int Key)[] Ways = [(0, 1, Key.Up), (0, -1, Key.Down), (-1, 0, Key.Left), (1, 0, Key.Right)];
 
@@ -159,7 +159,9 @@ public static class Player
         GoOn();
         foreach (var (dx, dy, key) in Ways)
         {
-            var before = (x - dx, y - dy);
+            // One talks across a counter.
+            int reach = IsCounter((x - dx, y - dy)) ? 2 : 1;
+            var before = (x - reach * dx, y - reach * dy);
             if (before != Cell && NextKey(before) == null) continue;
             WalkTo(before.Item1, before.Item2);
             if (Map != map) return false;
@@ -205,6 +207,12 @@ public static class Player
         var place = new Vector3(cell.X, cell.Y, 0);
         // Before a house everybody gets off his tank.
         return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.CanMove(place, direction, PartyLayers) || TransformUtil.IsMoveToTankWall(place));
+    }
+
+    static bool IsCounter((float X, float Y) cell)
+    {
+        foreach (var shape in Space.At(new Vector2(cell.X, cell.Y))) if (shape.Layer == CounterLayer) return true;
+        return false;
     }
 
     static bool IsWayOut((float X, float Y) cell)

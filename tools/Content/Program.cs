@@ -22,6 +22,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
     ["monsters"] = Monsters.Draw,
+    ["factory"] = Factory.Draw,
     ["title"] = Title.Draw,
     ["backdrops"] = Backdrops.Draw,
     ["items"] = Items.Draw,

@@ -27,8 +27,15 @@ public static class HotfixBridge
     /// <summary>A short message to the player.</summary>
     [NotBuilt] public static void Tip(string text)
     {
+        // Else the press that closes it would also speak to whoever stands there.
+        if (GameManager.GetInstance() is { isPause: false } world)
+        {
+            world.isPause = true;
+            world.Tell(text);
+            return;
+        }
         var box = AsidePanel.GetInstance();
-        box?.Open(text, null, box.Close, true);
+        box?.Open(text, () => { }, box.Close, true);
     }
 
     /// <summary>Asks downloaded code to show something; false when there is none.</summary>

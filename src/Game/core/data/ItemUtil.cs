@@ -32,11 +32,19 @@ public static class ItemUtil
         else if (isLegend) GrantLegendEquipment(source, itemId, enemyLevel, enemyLegend, onGranted, onFail);
         else GrantEquipment(source, NewItem(itemId), onGranted, onFail);
     }
-    /// <summary>One item as the reward of an event.</summary>
-    public static void AddItem(string itemId)
+    /// <summary>One item as the reward of an event. Who owes something for it gives that only when it has arrived.</summary>
+    public static void AddItem(string itemId, Action<bool>? onDone = null)
     {
-        if (!DataUtil.TryGetItemData(itemId, out _)) return;
-        GrantEquipment("event", NewItem(itemId), granted => granted.ForEach(ItemGrant.GrantToBagOrWarehouse), () => HotfixBridge.Tip("网络异常，未能取得物品，请稍后再试"));
+        if (!DataUtil.TryGetItemData(itemId, out _)) { onDone?.Invoke(false); return; }
+        GrantEquipment("event", NewItem(itemId), granted =>
+        {
+            granted.ForEach(ItemGrant.GrantToBagOrWarehouse);
+            onDone?.Invoke(true);
+        }, () =>
+        {
+            onDone?.Invoke(false);
+            HotfixBridge.Tip("网络异常，未能取得物品，请稍后再试");
+        });
     }
 
     static void GrantOne(string source, EquipmentGrantClient.Ask ask, Action<List<ItemInstance>>? onGranted, Action? onFail)

@@ -1,0 +1,15 @@
+namespace Vantor.Tests.dialogue;
+
+/// <summary>Somebody for stories: on foot, without a quest, and too strong for whoever comes between.</summary>
+static class StrongParty
+{
+    public static void Begin()
+    {
+        PreviewSave.Begin();
+        var save = SaveManager.GetSavePlayer()!;
+        save.tasks.Clear();
+        save.items.Clear();
+        foreach (var member in save.actors) member.tankId = "";
+        (save.penwuId, save.penwuNum) = ("penwu_bidi", 100_000);
+    }
+}
