@@ -9,12 +9,8 @@ public class LakeTownTests
 
     static void Begin()
     {
-        PreviewSave.Begin();
-        var save = SaveManager.GetSavePlayer()!;
-        save.tasks.Clear();
-        save.items.Clear();
-        foreach (var member in save.actors) member.tankId = "";
-        (save.locId, save.locX, save.locY) = ("苇泊", 0.5f, -12.5f);
+        StrongParty.Begin();
+        (Save.locId, Save.locX, Save.locY) = ("苇泊", 0.5f, -12.5f);
     }
 
     [Fact]

@@ -13,14 +13,11 @@ public class MechanicTests
     /// <summary>The hero alone before the gate of 苇泊, beside his tank.</summary>
     static void Begin(int level)
     {
-        PreviewSave.Begin();
-        var save = SaveManager.GetSavePlayer()!;
-        save.tasks.Clear();
-        save.actors = [new("main1", level)];
-        var tank = save.GetTankStatById(Tank)!;
-        (save.locId, save.locX, save.locY) = (tank.locId, tank.locX, tank.locY) = ("大地图", 114.5f, 41.5f);
-        save.locY--;
-        (save.penwuId, save.penwuNum) = ("penwu_bidi", 100_000);
+        StrongParty.Begin();
+        Save.actors = [new("main1", level)];
+        var tank = Save.GetTankStatById(Tank)!;
+        (tank.locId, tank.locX, tank.locY) = ("大地图", 114.5f, 41.5f);
+        (Save.locId, Save.locX, Save.locY) = ("大地图", 114.5f, 40.5f);
     }
 
     [Theory]
