@@ -6,6 +6,8 @@ public sealed class VerifiedIncomeClient : Component
     [NotBuilt] public static bool Enabled => false;
     /// <summary>False when it could not be queued.</summary>
     [NotBuilt] public static bool Queue(string source, long gold, string[] proofIds) => false;
+    /// <summary>Begins the next play-through in step with the server's books. Offline <see cref="SavePlayer.OnNewZhoumu"/> does it.</summary>
+    [NotBuilt] public static void BeginNewCycle(Action done, Action<string> failed) { }
 
     // ---- The gold of a battle ----
     [NotBuilt] public static void RegisterNativeOpening() { }

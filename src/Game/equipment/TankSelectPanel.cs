@@ -18,6 +18,9 @@ public sealed class TankSelectPanel : TargetPickerPanel
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     bool IsFromWarehouse => openType == TankSelectPanelOpenType.WarehouseLoadPanel;
+    /// <summary>The warehouse has them from rented tanks. They have their own place in a tank.</summary>
+    bool IsShell => item!.itemType == ItemType.TankAmmo;
+    (int Held, int Most) PlacesOf(TankStat tank) => IsShell ? (tank.GetAmmoHaveNum(), tank.ammoMax) : (tank.items.Count, tank.itemMax);
 
     public void Open(ItemInstance item, TankSelectPanelOpenType openType, string? originTankId)
     {
@@ -65,7 +68,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
         row.Need("Value2").Need<Text>().Content = tank.GetSpMax().ToString();
         row.Need("Value10").On = !showsSp;
         row.Need("Value10").Need<Text>().Content =
-            openType != TankSelectPanelOpenType.Shila ? $"{tank.items.Count}/{tank.itemMax}" : tank.zhongsuan > 0 ? "酸腐蚀" : "正常";
+            openType != TankSelectPanelOpenType.Shila ? $"{PlacesOf(tank).Held}/{PlacesOf(tank).Most}" : tank.zhongsuan > 0 ? "酸腐蚀" : "正常";
     }
 
     protected override void OnBack()
@@ -85,7 +88,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
             tank.zhongsuan = 0;
             Answer($"{name}的酸腐蚀被中和掉了！", ShowList);
         }
-        else if (tank.IsFullItem()) Answer($"{name}已经装不下更多道具了！");
+        else if (PlacesOf(tank) is var (held, most) && held + (IsShell ? item!.num : 1) > most) Answer($"{name}已经装不下更多道具了！");
         else Move(tank, name);
     }
 
@@ -105,7 +108,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
     void Move(TankStat tank, string name)
     {
         (IsFromWarehouse ? Save.warehouseList : Save.GetTankStatById(originTankId)!.items).Remove(item!);
-        tank.items.Add(item!);
+        if (IsShell) ItemUtil.AddItemInstanceToTankAmmo(tank, item!); else tank.items.Add(item!);
         if (!IsFromWarehouse) Save.OnTujianItem(item!);
         Answer($"已经把{item!.GetShowName()}放到了{name}上", ShowList);
     }

@@ -45,7 +45,7 @@ public abstract class MapFind : MapEvent
     }
 
     /// <summary>A towed tank takes nothing.</summary>
-    static TankStat? TankWithRoom() => Save.actors.Select(member => Save.GetTankStatById(member.tankId)).FirstOrDefault(tank => tank?.IsFullItem() == false);
+    internal static TankStat? TankWithRoom() => Save.actors.Select(member => Save.GetTankStatById(member.tankId)).FirstOrDefault(tank => tank?.IsFullItem() == false);
 
     void TakeGold()
     {

@@ -25,9 +25,12 @@ public sealed class ChoicePanel : AnswerPanel
 
     void Resize(float widest)
     {
+        const float border = 100;
         var rect = choicePanel.Need<Rect>();
-        rect.Size = new(widest + 190, choiceCount * RowHeight + 100);
-        choicePanel.Need<GridLayout>().CellSize = new(widest + 120, RowHeight);
+        // The rows of a very long list stand closer.
+        float rowHeight = MathF.Min(RowHeight, (2 * Top - border) / choiceCount);
+        rect.Size = new(widest + 190, choiceCount * rowHeight + border);
+        choicePanel.Need<GridLayout>().CellSize = new(widest + 120, rowHeight);
         // A long list comes down over the text box rather than leaving the screen.
         rect.Place = new(Corner.X, MathF.Min(Corner.Y, Top - rect.Height));
     }

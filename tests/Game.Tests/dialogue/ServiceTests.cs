@@ -1,9 +1,10 @@
+using static Vantor.Tests.dialogue.Conversation;
+
 namespace Vantor.Tests.dialogue;
 
 public class ServiceTests
 {
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    static string Line => TalkPanel.instance.Entity.Need("Main/Content").Child(1)!.Need<Text>().Content;
 
     /// <summary>Somebody behind a counter of the present map.</summary>
     static Entity Start<T>(string name = "somebody", Action<Entity>? fill = null) where T : TalkBase, new()
@@ -14,23 +15,6 @@ public class ServiceTests
         GameManager.instance.GetSceneActive()!.Add(person);
         TalkManager.GetInstance().StartTalkNotInstantiate(person, null);
         return person;
-    }
-
-    /// <summary>Waits for the whole text, and dismisses it.</summary>
-    static string Read()
-    {
-        TestGame.Until(() => TalkPanel.instance is { isAniming: false, Entity.Shown: true });
-        string line = Line;
-        TestGame.Tap(Key.A, 2);
-        return line;
-    }
-
-    static void Answer(string text)
-    {
-        TestGame.Until(() => ChoicePanel.instance is { enable: true, Entity.Shown: true });
-        var answer = TalkBase.Current!.talkDic.Values.First(item => item.talkText == Line).choiceList!.Find(choice => choice.text == text);
-        answer!.action!();
-        TestGame.Until(() => TalkBase.Current == null || TalkPanel.instance.Entity.Shown);
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using static Vantor.Tests.dialogue.Conversation;
+
 namespace Vantor.Tests.dialogue;
 
 public class StoryTests
@@ -13,15 +15,6 @@ public class StoryTests
     {
         HotStoryRegistry.Register(new() { id = id, speaker = "甲", lines = [.. lines] });
         TalkManager.GetInstance().StartTalk(id, null);
-    }
-
-    /// <summary>Reads a line to its end and dismisses it.</summary>
-    static string Next()
-    {
-        TestGame.Until(() => TalkPanel.instance is { isAniming: false, Entity.Shown: true });
-        string heard = TalkPanel.instance.Entity.Need("Main/Content").Child(1)!.Need<Text>().Content;
-        TestGame.Tap(Key.A, 2);
-        return heard;
     }
 
     [Fact]
@@ -41,12 +34,12 @@ public class StoryTests
             new() { id = "asked", text = "too early", cond = Flag("asked", "<", 1) },
             new() { text = "right", next = "end" },
             new() { text = "after the end" });
-        Assert.Equal("hello", Next());
+        Assert.Equal("hello", Read());
         Assert.Equal(1, EventHelper.GetEventStat("greeted"));
         TestGame.Until(() => ChoicePanel.instance is { enable: true, Entity.Shown: true });
         Assert.Equal(2, ChoicePanel.instance.choiceCount);
         TestGame.Tap(Key.A, 2);
-        Assert.Equal("right", Next());
+        Assert.Equal("right", Read());
         Assert.True(TalkBase.Current == null && !GameManager.instance.isPause);
     }
 
@@ -62,7 +55,7 @@ public class StoryTests
         Templates.Put("Prefab/EnemyGroup/" + Group, group);
         Tell("story", new() { text = "fight", actions = [new() { type = "battle", enemyGroup = Group }] }, new() { text = "won" });
         GameManager.instance.battleSceneRequested = true;    // as if the battle was on its way
-        Next();
+        Read();
         Assert.True(TalkBase.Current == null && GameManager.instance.isPause);
 
         GameManager.instance.battleSceneRequested = false;
@@ -70,7 +63,7 @@ public class StoryTests
         TalkData.ResumeAfterBattle(isWin);
         bool goesOn = isWin && !otherSave;
         Assert.Equal(goesOn, TalkBase.Current is TalkData);
-        if (goesOn) Assert.Equal("won", Next());
+        if (goesOn) Assert.Equal("won", Read());
         Assert.Equal("", TalkData.PendingResumeTalkId);
     }
 
@@ -80,9 +73,9 @@ public class StoryTests
         using var game = TestGame.World();
         Templates.Put("Prefab/EnemyGroup/" + Group, new(Group));
         Tell("story", new() { text = "fight", actions = [new() { type = "battle", enemyGroup = Group }] }, new() { text = "nobody came" });
-        Next();
+        Read();
         Assert.True(GameManager.instance.isPause);
-        Assert.Equal("nobody came", Next());
+        Assert.Equal("nobody came", Read());
     }
 
     [Fact]

@@ -80,4 +80,25 @@ public class WarehouseTests
         TestGame.Tap(Key.B);
         Assert.Equal((true, true), (TakeOut.HasFocus, GameManager.instance.isPause));
     }
+
+    [Fact]
+    public void Shells_go_to_the_other_shells_of_a_tank_that_can_carry_them()
+    {
+        using var game = TestGame.World();
+        TankStat small = Tank("small"), large = Tank("large");
+        (small.itemMax, small.ammoMax, large.itemMax, large.ammoMax) = (9, 2, 0, 3);
+        var shells = Item("shell", ItemType.TankAmmo);
+        shells.num = 3;
+        Save.warehouseList.Add(shells);
+        TakeOut.Open(0, 0);
+        TestGame.Tap(Key.A);
+        TestGame.Tap(Key.A);
+        Read();
+        TestGame.Until(() => TankSelectPanel.instance.HasFocus);
+        TestGame.Tap(Key.Down);
+        TestGame.Tap(Key.A);
+        Read();
+        TestGame.Until(() => TakeOut.HasFocus);
+        Assert.Equal((0, 0, 3, 0), (Save.warehouseList.Count, small.GetAmmoHaveNum(), large.GetAmmoHaveNum(), large.items.Count));
+    }
 }

@@ -15,6 +15,7 @@ static class Building
     {
         ["tin"] = ("steel", 3), ["planks"] = ("bark1 rust1 sand1 skin1-2 sand5", 2.6), ["slab"] = ("steel", 3.2), ["tiles"] = ("bark1 rust1-4", 2.4),
         ["slate"] = ("ink dusk stone1-3", 2.6), ["reed"] = ("bark1 sand1-5", 3),
+        ["sod"] = ("olive1-6", 2.6),
     };
 
     /// <param name="wide">Of the roof; the wall is 2 narrower on each side.</param>
@@ -64,6 +65,8 @@ static class Building
                 return (row % 4 == 3 || moved % 8 == 7 ? -1.3 : 0) + (Noise.Hash(moved / 8, row / 4, seed) - 0.5) * 1.5;
             case "slab" or "concrete":
                 return (row % 12 == 11 || column % 16 == 15 ? -1 : 0) + (Noise.Spots(x, y, 7, seed) - 0.5) * 0.8;
+            case "sod":
+                return (Noise.Spots(x, y, 6, seed) - 0.5) * 1.6 + (Noise.Hash(column, row / 2, seed) > 0.86 ? 1.2 : 0);
             default:
                 return (Noise.Spots(x, y, 7, seed) - 0.5) * 1.3;
         }

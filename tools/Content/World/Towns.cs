@@ -40,7 +40,7 @@ static class Towns
         foreach (int x in new[] { 22, 80 }) Banner(canvas, x, foot - 19, 9, 14, "sand3-7");
     }
 
-    static void Mill(Canvas canvas, double x, double foot)
+    public static void Mill(Canvas canvas, double x, double foot)
     {
         canvas.Fill(Plate([(x - 9, foot), (x - 6, foot - 38), (x + 6, foot - 38), (x + 9, foot)]), "plaster", (px, py) => 5 - (px - x + 9) / 6 + ((int)py % 9 == 0 ? -0.7 : 0), Edge.Ink);
         canvas.Put(Plate([(x - 9, foot - 36), (x, foot - 47), (x + 9, foot - 36)], 0.5, 2), "brick");

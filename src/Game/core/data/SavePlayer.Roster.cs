@@ -67,10 +67,16 @@ public sealed partial class SavePlayer
     }
     /// <summary>Nobody drives or tows it.</summary>
     public bool CanHuanTank(TankStat huanTankStat) => !GetTankStatListUsingAndQianyin().Contains(huanTankStat);
+    /// <summary>What the player has loaded into it goes to the warehouse.</summary>
     /// <param name="deleteSceneRentTank">It also disappears from the present map.</param>
     public void OnDeleteRentTank(TankStat huanTankStat, bool deleteSceneRentTank)
     {
         tanks.Remove(huanTankStat);
+        foreach (var load in new[] { huanTankStat.items, huanTankStat.ammos })
+        {
+            warehouseList.AddRange(load);
+            load.Clear();
+        }
         if (deleteSceneRentTank) GameManager.instance.OnDeleteRentTank(huanTankStat.id);
     }
 

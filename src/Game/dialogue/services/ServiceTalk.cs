@@ -13,6 +13,12 @@ public abstract class ServiceTalk : TalkBase
 
     /// <summary>An answer that ends the talk, and then opens something.</summary>
     protected ChoiceItem Opening(string text, Action open) => Choice(text, () => { HandleTalk(Leave); open(); });
+    /// <summary>An answer whose panel is still to come. The player hears why.</summary>
+    [NotBuilt] protected ChoiceItem Later(string text, string id, string excuse)
+    {
+        Say(id, excuse);
+        return Choice(text, id);
+    }
     protected static List<ChoiceItem> EachTank(List<string> tankIds, Func<string, string, ChoiceItem> answer) => [.. tankIds.Select(id => answer(StringUtil.GetTankName(id), id))];
 
     /// <summary>Goes to a node whose text is only known now.</summary>
@@ -28,6 +34,8 @@ public abstract class ServiceTalk : TalkBase
 
     /// <summary>The tanks that came along: those of the members, then the towed one.</summary>
     public static List<string> GetTankIds() => [.. Save.actors.Select(member => member.tankId).Append(Save.qianyinTankId).OfType<string>().Where(id => id != "")];
+    /// <summary>Those of them that a workshop may change.</summary>
+    protected static List<string> GetOwnTankIds() => GetTankIds().FindAll(id => Save.GetTankStatById(id) is { isRent: false });
 
     /// <summary>False when the price has changed since the player heard it; he must hear the new one first.</summary>
     protected static bool PriceStands(int basePrice, ref int shown)

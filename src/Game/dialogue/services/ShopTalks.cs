@@ -65,12 +65,10 @@ public sealed class TalkEngineUpgrade : ServiceTalk
 {
     public TalkEngineUpgrade() => nameNpc = "引擎改造";
 
-    static new List<string> GetTankIds() => ServiceTalk.GetTankIds().FindAll(id => Save.GetTankStatById(id) is { isRent: false });
-
     public override string OnTalkInit()
     {
         string startId = base.OnTalkInit();
-        if (GetTankIds().Count == 0) Say("t0001", "没有看到可改造的战车。\n请把自有战车开进来。");
+        if (GetOwnTankIds().Count == 0) Say("t0001", "没有看到可改造的战车。\n请把自有战车开进来。");
         else Ask("t0001", "这里是战车引擎改造中心，\n有事吗？", Opening("改造", () => TankEquipListPanel.instance.Open(TankEquipListPanelOpenType.Engine, 0, 0)), Choice("没事", Leave));
         return startId;
     }
