@@ -57,6 +57,14 @@ public sealed partial class GameManager
         });
     }
 
+    /// <summary>A night in town. Everybody wakes beside that bed.</summary>
+    public void SleepInBed(string locId, string tpId) => SleepOneNight(isCamp: false, () =>
+    {
+        StoryHelper.OnEnd();
+        // Who cannot be brought to his bed wakes where he is.
+        if (!OnTP(locId, tpId, needFadeIn: false)) BlackPanel.instance.FadeOutFast(null);
+    });
+
     /// <summary>Everybody rests, and sprays wear off.</summary>
     /// <param name="isCamp">Skills come back as far as a camp allows.</param>
     /// <param name="onMorning">Ends the cutscene and takes the black cover away.</param>

@@ -9,6 +9,7 @@ static class Furniture
     {
         things.Add("bed", Bed("rust1-5"));
         things.Add("bed-blue", Bed("ink blue1-4"));
+        things.Add("quilt", Quilt("rust1-5"));
         things.Add("table", Table(), cells: 2);
         things.Add("stool", Stool());
         things.Add("counter", Box(16, 8, 13, "wood"));
@@ -109,9 +110,22 @@ static class Furniture
         canvas.Put(Block(1, 1, 16, 9, bevel: 1), "wood");
         canvas.Put(Block(2, 6, 14, 24, 1, 2), "stone2-6");
         canvas.Put(Block(4, 8, 10, 5, 1, 1.5), "stone3-6", add: 0.4);
+        Cover(canvas, cover);
+        return canvas;
+    }
+
+    /// <summary>The lower half of a bed, to lie over somebody.</summary>
+    static Canvas Quilt(Ramp cover)
+    {
+        var canvas = new Canvas(18, 34);
+        Cover(canvas, cover);
+        return canvas;
+    }
+
+    static void Cover(Canvas canvas, Ramp cover)
+    {
         canvas.Put(Block(2, 15, 14, 15, 0.8, 2), cover, texture: (x, y) => (int)((x + y) / 4) % 3 == 0 ? -0.6 : 0);
         canvas.Put(Block(1, 29, 16, 4, bevel: 1), "wood");
-        return canvas;
     }
 
     static Canvas Stool()

@@ -32,11 +32,6 @@ public sealed class TalkInn : ServiceTalk
         Save.restMoney += npcInnGold;
         var (place, bed) = (npcInn.locId, npcInn.tpId);
         HandleTalk(Leave);
-        GameManager.instance.SleepOneNight(isCamp: false, () =>
-        {
-            StoryHelper.OnEnd();
-            // Who cannot be brought to his bed wakes at the counter.
-            if (!GameManager.instance.OnTP(place, bed, needFadeIn: false)) BlackPanel.instance.FadeOutFast(null);
-        });
+        GameManager.instance.SleepInBed(place, bed);
     }
 }
