@@ -20,6 +20,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["farmtown"] = FarmTown.Draw,
     ["laketown"] = LakeTown.Draw,
     ["places"] = Places.Draw,
+    ["wuling"] = Wuling.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
