@@ -20,6 +20,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["bordertowns"] = BorderTowns.Draw,
     ["hunterhall"] = HunterHall.Draw,
     ["farmtown"] = FarmTown.Draw,
+    ["laketown"] = LakeTown.Draw,
     ["places"] = Places.Draw,
     ["wuling"] = Wuling.Draw,
     ["ripples"] = Ripples.Draw,

@@ -114,13 +114,7 @@ public class FirstHourTests
     static void PlayOnTomorrow()
     {
         var before = (Player.Map, Player.Cell, Save.gold, Hero.level, Hero.tankId, Save.tanks.Count);
-        AutoSaveController.FlushOnQuit();
-        Scenes.Load(SceneID.Title);
-        TestGame.Until(() => Scenes.Main!.Name == SceneID.Title);
-        Host.Frames(5);
-        for (int i = 0; i < 3; i++) TestGame.Tap(Key.A, frames: 5);
-        TestGame.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.Leader != null);
-        Player.GoOn();
+        Player.Restart();
         Assert.Equal(before, (Player.Map, Player.Cell, Save.gold, Hero.level, Hero.tankId, Save.tanks.Count));
     }
 }

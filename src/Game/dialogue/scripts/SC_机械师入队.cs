@@ -4,8 +4,6 @@ namespace Vantor;
 public sealed class SC_机械师入队 : Component
 {
     const string Mechanic = "main2", Hero = "main1", Grandfather = "爷爷";
-    /// <summary>What people elsewhere have heard of it.</summary>
-    const string Joined = "kelinruodui";
 
     /// <summary>Both as they stand during the scene.</summary>
     [Needed] public Entity storyYeye = null!, storyMain2 = null!;
@@ -60,7 +58,7 @@ public sealed class SC_机械师入队 : Component
         TalkPanel.instance.Close();
         yield return Wait.Done(next => World.HandleNewHumanJoin(Mechanic, null, () =>
         {
-            Save.UpdateEventStat(Joined, 1);
+            Talk_MQ002.OnJoined();
             SetStage(isAhead: false);
             next();
         }));
