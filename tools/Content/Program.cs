@@ -16,6 +16,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["tiles"] = PlainTiles.Draw,
     ["houses"] = Houses.Draw,
     ["things"] = MapThings.Draw,
+    ["harbour"] = Harbour.Draw,
     ["bordertowns"] = BorderTowns.Draw,
     ["hunterhall"] = HunterHall.Draw,
     ["farmtown"] = FarmTown.Draw,

@@ -5,12 +5,12 @@ namespace Vantor;
 /// <summary>What lies on the canvas, and in front of what.</summary>
 public sealed partial class CanvasManager
 {
-    /// <summary>These lie in front of all other panels, the last one foremost.</summary>
+    /// <summary>These lie in front of all other panels, the last one foremost. Stories go on speaking while the screen is black.</summary>
     static readonly string[] Front =
     [
         "HumanEquipWeaponPanel", "HumanEquipFangjuPanel", "TankEquipWeaponPanel", "TankEquipCEPanel", "CallListPanel", "ChaiZhuangjiaPanel",
-        "ItemMenuPanel", "ItemDetailPanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel", "TalkPanel", "ChoicePanel",
-        "YesNoPanel", "GetnamePanel", "SupportPanel", "MyJoystick", "StartBattleMask", "BlackPanel", "FlashPanel",
+        "ItemMenuPanel", "ItemDetailPanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel", "BlackPanel", "TalkPanel", "ChoicePanel",
+        "YesNoPanel", "GetnamePanel", "SupportPanel", "MyJoystick", "StartBattleMask", "FlashPanel",
     ];
 
     public static Entity Blueprint()

@@ -35,8 +35,7 @@ public class FirstHourTests
         Assert.InRange(defeats, 0, 3);
 
         FindTheTank();
-        Player.TravelTo("林间小屋");
-        Player.Use("maindog1");
+        MakeAFriend();
         Assert.Equal(["main1", "maindog1"], Save.actors.Select(member => member.id));
         BeatTheBoss();
         PlayOnTomorrow();
@@ -59,6 +58,22 @@ public class FirstHourTests
         TestGame.Tap(Key.A, frames: 30);
         Player.Board();
         Assert.Equal(FirstTank, Hero.tankId);
+    }
+
+    /// <summary>The old hunter in the wood misses a pendant, and leaves a dog.</summary>
+    static void MakeAFriend()
+    {
+        GoAndUse("林间小屋", "老猎人");
+        GoAndUse("白帆港C", "吊坠");
+        GoAndUse("林间小屋", "坐着的老猎人");
+        GoAndUse("林间小屋", "maindog1");
+
+        // Whoever is beaten on the way begins again where he wakes up.
+        static void GoAndUse(string map, string name)
+        {
+            do { Player.TravelTo(map); Player.Use(name); }
+            while (Player.Map != map);
+        }
     }
 
     static void BeatTheBoss()

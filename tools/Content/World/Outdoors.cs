@@ -190,7 +190,7 @@ static class Outdoors
         return canvas;
     }
 
-    static Canvas Grave()
+    public static Canvas Grave()
     {
         var canvas = new Canvas(16, 20);
         canvas.Put(Ball(8, 16, 7, 3), "bark1 sand1-4");

@@ -6,7 +6,7 @@ namespace Vantor;
 /// </summary>
 public abstract class StoryTalk : TalkBase
 {
-    protected const string Narrator = "（旁白）";
+    protected internal const string Narrator = "（旁白）";
     const string HeroId = "main1";
 
     public Sprite? headPlayer;
