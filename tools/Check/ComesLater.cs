@@ -6,7 +6,7 @@ static class ComesLater
     static readonly string[] Beginnings =
     [
         // The event of the world boss.
-        "picture Image/Item/wb_", "class WorldBoss", "class SC_BattleRedDog",
+        "picture Image/Item/wb_", "class WorldBoss",
         // Equipment of the chapter at Dovrin.
         "class DovrinOriginalItems",
         // Faces and enemies that come with downloaded stories.
