@@ -7,7 +7,6 @@ namespace Vantor;
 public abstract class StoryTalk : TalkBase
 {
     protected internal const string Narrator = "（旁白）";
-    const string HeroId = "main1";
 
     public Sprite? headPlayer;
     public string namePlayer = "";
@@ -21,8 +20,7 @@ public abstract class StoryTalk : TalkBase
     public override string OnTalkInit()
     {
         string startId = base.OnTalkInit();
-        headPlayer = SpriteUtil.GetHeadSprite(HeroId);
-        namePlayer = Save.nameDic.GetValueOrDefault(HeroId, "");
+        (headPlayer, namePlayer) = (SpriteUtil.GetHeadSprite(StoryHelper.HeroId), StoryHelper.HeroName);
         At(startId);
         Write();
         return startId;
@@ -52,6 +50,18 @@ public abstract class StoryTalk : TalkBase
         var line = _line!;
         Then(() => step(() => HandleTalk(line.nextTalkId)));
     }
+    /// <summary>What happens with the last line; the dialogue goes on at once.</summary>
+    protected void Meanwhile(Action step) => Then(next =>
+    {
+        step();
+        next();
+    });
+    /// <summary>The dialogue ends with the last line, and then that happens.</summary>
+    protected void Afterwards(Action step) => Then(() =>
+    {
+        HandleTalk(Leave);
+        step();
+    });
     /// <summary>The last line leads on to that one.</summary>
     protected void Then(string id) => (_line!.nextTalkId, _line) = (id, null);
 

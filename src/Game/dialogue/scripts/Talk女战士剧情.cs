@@ -42,11 +42,7 @@ public sealed class Talk女战士剧情 : StoryTalk
         She("这小孩儿说，\n你们是笨蛋，是白痴。");
         She("我跟他讲了，\n这么说不对。");
         She("应该叫蠢货。");
-        Then(next =>
-        {
-            _bar.SetTroubleDirectionRight();
-            next();
-        });
+        Meanwhile(() => _bar.SetTroubleDirectionRight());
         Then("t2000");
 
         At("t2000");
