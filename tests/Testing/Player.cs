@@ -171,7 +171,9 @@ public static class Player
         throw new InvalidOperationException($"{Map}: {name} cannot be reached from {Cell}");
     }
 
-    static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    /// <summary>A person or a thing of the present map, shown or not.</summary>
+    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    public static bool Sees(string name) => Find(name).Shown;
 
     /// <summary>One cell, or a turn before something solid.</summary>
     static void Step(int key)

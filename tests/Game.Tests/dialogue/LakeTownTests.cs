@@ -5,7 +5,6 @@ namespace Vantor.Tests.dialogue;
 public class LakeTownTests
 {
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    static bool Stands(string thing) => GameManager.instance.GetSceneActive()!.Find(thing)?.Shown == true;
 
     static void Begin()
     {
@@ -33,7 +32,7 @@ public class LakeTownTests
         Assert.Equal(("fengzhen", 1), (Save.items.Single().id, Save.items[0].num));
         Player.TravelTo("苇泊");
         Player.TravelTo("苇泊学堂");
-        Assert.Equal((true, false), (Stands("标本盒"), Stands("空标本盒")));
+        Assert.Equal((true, false), (Player.Sees("标本盒"), Player.Sees("空标本盒")));
     }
 
     [Fact]
