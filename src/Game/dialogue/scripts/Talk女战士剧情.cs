@@ -6,7 +6,9 @@ namespace Vantor;
 /// </summary>
 public sealed class Talk女战士剧情 : StoryTalk
 {
-    const string Fighter = "main3", Drunk = "流氓", Falcon = "赤隼", Brawl = "nvzhanshiruduidajia";
+    const string Fighter = "main3", Drunk = "流氓", Falcon = "赤隼";
+    /// <summary>The event flag that it has taken place.</summary>
+    internal const string Brawl = "nvzhanshiruduidajia";
     /// <summary>Who fights beside the party before she belongs to it.</summary>
     const string StoryCopy = "main3Story";
     const int CopyLevel = 20;

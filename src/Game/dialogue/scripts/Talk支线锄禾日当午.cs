@@ -20,7 +20,7 @@ public sealed class Talk支线锄禾日当午() : CollectTalk(TaskID.支线锄�
     }
 
     /// <summary>Plots that were loosened before he asked count too.</summary>
-    protected override bool IsReady => Save.GetEventStat("maitangwadi") >= Plots;
+    protected override bool IsReady => Save.GetEventStat(Event_Wadi.Loosened) >= Plots;
 
     protected override void Remind()
     {
