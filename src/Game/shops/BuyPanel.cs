@@ -221,7 +221,7 @@ public abstract class BuyPanel : CounterPanel
         }
 
         var bottom = Ui.Frame(panel, "Bottom", "B", 0, 28, 1290, 364);
-        Ui.Text(Ui.Box(bottom, "Content", "TL", 44, -34, 520, 220), "Talk", color: Palette.Stone6, pitch: 1.42f);
+        Ui.Text(Ui.Box(bottom, "Content", "TL", 44, -34, 520, 220), "Talk", align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.42f);
         var compare = Ui.Box(bottom, "Compare", "TR", -28, -28, 672, 308);
         for (int i = 0; i < Slots; i++)
         {

@@ -57,5 +57,5 @@ public sealed class HumanItemSellPanel : SellPanel
         ReOpen(true);
     }
 
-    public static Entity Blueprint() => Layout<HumanItemSellPanel>();
+    public static Entity Blueprint() => Layout<HumanItemSellPanel>("换种类");
 }

@@ -160,9 +160,10 @@ public abstract class SellPanel : CounterPanel
 
     // ---- Layout ----
 
-    protected static Entity Layout<T>() where T : SellPanel, new()
+    /// <param name="turn">What R changes to.</param>
+    protected static Entity Layout<T>(string turn) where T : SellPanel, new()
     {
-        var (counter, main, bottom) = Layout<T>("", nameAt: 92, height: 200, "A 勾选", "Y 卖出", "X 详情");
+        var (counter, main, bottom) = Layout<T>("", nameAt: 92, height: 200, "A 勾选", "Y 卖出", "X 详情", "R " + turn);
         Ui.Cell(main, "Money", "T", 420, -20, 396, 66, "所持金");
         Ui.Cell(bottom, "Price", "TL", 32, -28, 589, 92, "单价", TextSize.Head);
         Ui.Cell(bottom, "Total", "TR", -32, -28, 589, 92, "合计", TextSize.Head, Palette.Rust6);
