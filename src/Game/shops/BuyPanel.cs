@@ -164,6 +164,7 @@ public abstract class BuyPanel : CounterPanel
             return;
         }
         Save.gold -= price;
+        RefreshMoney();
         ItemUtil.GrantEquipment("shop", new(ware.id, 1, false, 0, 0), granted =>
         {
             store(granted);
