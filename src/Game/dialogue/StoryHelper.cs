@@ -43,6 +43,14 @@ public sealed class StoryHelper : Component
     public static Wait Move(Entity mover, params List<MovementType> steps) => InSilence(next => HandleMovement(mover, steps, next));
     public static Wait Dark => InSilence(next => BlackPanel.GetInstance().FadeIn(next));
     public static Wait Light => InSilence(next => BlackPanel.GetInstance().FadeOut(next));
+    /// <summary>Something changes in the dark.</summary>
+    public static IEnumerable<Wait> Unseen(Action change)
+    {
+        yield return Dark;
+        change();
+        yield return Engine.Wait.Seconds(0.5f);
+        yield return Light;
+    }
     static Wait InSilence(Action<Action> step) => Engine.Wait.Done(next =>
     {
         TalkPanel.instance.Close();

@@ -6,11 +6,7 @@ public class LakeTownTests
 {
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
-    static void Begin()
-    {
-        StrongParty.Begin();
-        (Save.locId, Save.locX, Save.locY) = ("苇泊", 0.5f, -12.5f);
-    }
+    static void Begin() => StrongParty.BeginAt("苇泊", 0.5f, -12.5f);
 
     [Fact]
     public void The_teacher_takes_wings_and_stings_together()

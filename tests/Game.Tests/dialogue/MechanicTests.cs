@@ -12,11 +12,10 @@ public class MechanicTests
     /// <summary>The hero alone before the gate of 苇泊, beside his tank.</summary>
     static void Begin(int level)
     {
-        StrongParty.Begin();
+        StrongParty.BeginAt("大地图", 114.5f, 40.5f);
         Save.actors = [new("main1", level)];
         var tank = Save.GetTankStatById(Tank)!;
         (tank.locId, tank.locX, tank.locY) = ("大地图", 114.5f, 41.5f);
-        (Save.locId, Save.locX, Save.locY) = ("大地图", 114.5f, 40.5f);
     }
 
     [Theory]

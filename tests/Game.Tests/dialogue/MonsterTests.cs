@@ -12,14 +12,13 @@ public class MonsterTests
     /// <summary>The hero alone, whom nobody beats.</summary>
     static TestGame Strong(string map, float x, float y, Action? more = null) => TestGame.World(() =>
     {
-        StrongParty.Begin();
+        StrongParty.BeginAt(map, x, y);
         Save.actors.RemoveRange(1, Save.actors.Count - 1);
         var hero = Save.actors[0];
         (hero.hp, hero.hpMax, hero.strength) = (99999, 99999, 99999);
         hero.equiped[0] = new("ea_0024", 1, false, 0, 0);
         Save.wantedRecords.Clear();
         Save.nameDic.Remove(Ambulance);
-        (Save.locId, Save.locX, Save.locY) = (map, x, y);
         more?.Invoke();
     });
 

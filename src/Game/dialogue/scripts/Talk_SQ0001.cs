@@ -97,11 +97,11 @@ public sealed class SC_SQ001_Linjianxiaowu : Component
 
     IEnumerable<Wait> Bury()
     {
-        yield return StoryHelper.Dark;
-        ShowOnly(list3);
-        GameManager.instance.OnTPSameScene(BesideTheGrave, null);
-        yield return Wait.Seconds(0.5f);
-        yield return StoryHelper.Light;
+        yield return Wait.For(StoryHelper.Unseen(() =>
+        {
+            ShowOnly(list3);
+            GameManager.instance.OnTPSameScene(BesideTheGrave, null);
+        }));
         yield return StoryHelper.HeroLine("总算忙完了。\n歇着吧，老猎人。");
         yield return Dog("汪！汪汪！");
         yield return StoryHelper.HeroLine("（把吊坠挂在墓碑上）\n那，我走了。");
