@@ -68,10 +68,11 @@ public abstract class StoryTalk : TalkBase
     /// <summary>The dialogue ends and the battle begins. Whoever loses or flees finds everything as it was.</summary>
     /// <param name="onWin">Before the battle is left.</param>
     /// <param name="onReturn">After a win, with the map back.</param>
-    protected void Fight(Entity? enemyGroup, bool banEscape, Action? onWin, Action? onReturn = null)
+    /// <param name="onLose">After an escape too.</param>
+    protected void Fight(Entity? enemyGroup, bool banEscape, Action? onWin, Action? onReturn = null, Action? onLose = null)
     {
         HandleTalk(Leave);
-        World.Fight(enemyGroup, banEscape, onWin, onReturn);
+        World.Fight(enemyGroup, banEscape, onWin, onReturn, onLose);
     }
 
     /// <summary>The one who speaks is gone when the screen clears again.</summary>
