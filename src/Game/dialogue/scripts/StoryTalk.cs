@@ -75,11 +75,11 @@ public abstract class StoryTalk : TalkBase
         World.Fight(enemyGroup, banEscape, onWin, onReturn, onLose);
     }
 
-    /// <summary>The one who speaks is gone when the screen clears again.</summary>
-    protected void GoAwayUnseen(Action onUnseen, Action then) => BlackPanel.GetInstance().FadeIn(() =>
+    /// <summary>After the last line the screen goes dark, and whoever has spoken is gone when it clears again.</summary>
+    protected void GoesAway(Action onUnseen) => Then(() => BlackPanel.GetInstance().FadeIn(() =>
     {
         Entity.Hide();
         onUnseen();
-        BlackPanel.GetInstance().FadeOut(then);
-    });
+        BlackPanel.GetInstance().FadeOut(() => HandleTalk(Leave));
+    }));
 }

@@ -112,7 +112,7 @@ public sealed class Talk_MQ002A : StoryTalk
         At("t9000");
         Hero("是的，给你500G");
         Says(Hunter, "行！\n就当没这回事！");
-        Then(() => GoAwayUnseen(Pay, () => HandleTalk(Leave)));
+        GoesAway(Pay);
     }
 
     void Threaten(string text, string stepWhenBeaten)

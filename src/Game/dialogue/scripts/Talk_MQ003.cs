@@ -108,11 +108,11 @@ public sealed class Talk_MQ003B : StoryTalk
         At("t1100");
         Hero($"{Wage}G，您数数。\n什么时候能走？");
         Says(Gardener, "现在就走。");
-        Then(() => GoAwayUnseen(() =>
+        GoesAway(() =>
         {
             Save.gold -= Wage;
             JeepQuest.GoOn(JeepQuest.WantsGardener, JeepQuest.GardenerHired);
-        }, () => HandleTalk(Leave)));
+        });
     }
 }
 
