@@ -150,6 +150,11 @@ public sealed class UpgradeEnginePanel : PagedListPanel
 
     void Upgrade(ItemData model, int price)
     {
+        if (Save.gold < price)
+        {
+            Return("钱不够...");
+            return;
+        }
         var report = EquipmentOperationReporter.Begin("engine", originItem);
         Save.gold -= price;
         (originItem.id, originItem.engineLevel) = (model.id, upgradeItem.engineLevel);
