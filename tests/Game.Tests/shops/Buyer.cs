@@ -15,6 +15,7 @@ sealed class Buyer : NpcTradeClient
         return buyer;
     }
 
+    public override bool Buys => true;
     public override void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected) =>
         (Offered, Accept, Refuse) = (items, onAccepted, onRejected);
 }
