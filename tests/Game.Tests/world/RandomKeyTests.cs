@@ -7,7 +7,7 @@ public class RandomKeyTests
     public void No_key_breaks_the_world_or_loses_equipment()
     {
         int frames = 0;
-        for (int seed = 0; seed < RandomKeys.PlaceCount; seed += 4) frames += RandomKeys.OnMap(seed, 60) + RandomKeys.InMenu(seed, 60);
+        for (int seed = 0; seed < RandomGame.PlaceCount; seed += 4) frames += RandomKeys.OnMap(seed, 60) + RandomKeys.InMenu(seed, 60);
         Assert.True(frames > 0);
     }
 }
