@@ -12,6 +12,8 @@ public abstract class PagedListPanel : Panel
     /// <summary>Asks for the page anew and draws it.</summary>
     protected abstract void DrawPage();
 
+    /// <summary>Where the marker stands in a row; the name follows it.</summary>
+    protected virtual int MarkerChild => 0;
     protected virtual Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
 
     /// <summary>Fills as many rows as the page has, and hides the others.</summary>
@@ -34,8 +36,8 @@ public abstract class PagedListPanel : Panel
         for (int i = 0; i < RowCount; i++)
         {
             var row = RowAt(i);
-            row.Child(0)!.On = i == cursorIndex && HasFocus;
-            row.Child(1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
+            row.Child(MarkerChild)!.On = i == cursorIndex && HasFocus;
+            row.Child(MarkerChild + 1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
         }
     }
 

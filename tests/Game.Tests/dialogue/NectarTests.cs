@@ -34,4 +34,13 @@ public class NectarTests
         }
         Player.TravelTo("大地图");
     }
+
+    [Fact]
+    public void Whoever_fights_in_the_marsh_sees_the_marsh()
+    {
+        using var game = TestGame.World();
+        Assert.True(GameManager.instance.OnTP("大地图", "大地图-麦塘2", needFadeIn: false));
+        Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj("EG_00018")));
+        Assert.Equal(Sprite.Get("Image/Backdrop/麦塘沼泽")!, Backdrops.Of("大地图"));
+    }
 }
