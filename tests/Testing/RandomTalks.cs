@@ -95,7 +95,7 @@ public static partial class RandomTalks
         foreach (string item in DataUtil.itemDataDic.Values.Where(item => item.itemType <= ItemType.HumanBattle).Select(item => item.id).Order(StringComparer.Ordinal))
             if (choice.Next(4) == 0) save.items.Add(new ItemInstance(item, choice.Next(1, 13), needRandomLegend: false, 0, 0));
         if (choice.Next(3) == 0) foreach (var member in save.actors.Skip(choice.Next(2))) if (choice.Next(2) == 0) (member.hp, member.tankId) = (0, "");
-        if (save.actors.TrueForAll(member => member.hp == 0)) save.actors[0].hp = 1;
+        if (!save.HasLivingPartyLeader()) save.actors[0].hp = 1;
     }
 
     static bool Meet(int index, Random choice, ref int frames)
