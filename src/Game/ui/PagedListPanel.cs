@@ -69,4 +69,21 @@ public abstract class PagedListPanel : Panel
         pageIndex = Paging.Next(pageIndex, step, pageMax);
         DrawPage();
     }
+
+    /// <summary>What a skill asks about, over the list of skills. Each row begins with its marker and a name.</summary>
+    protected static Entity OverSkills<T>(int rows, Action<Entity> addRest) where T : PagedListPanel, new()
+    {
+        var panel = Ui.Panel<T>(under: nameof(SkillListPanel));
+        var main = Ui.Frame(panel, "Main", "T", 210, -28, 1020, 772);
+        for (int i = 0; i < rows; i++)
+        {
+            var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -28 - 80 * i, 956, 76);
+            Ui.Marker(row);
+            Ui.ItemName(row, "Name", "L", 28, 0, 560, 76);
+            addRest(row);
+        }
+        var list = panel.Need<T>();
+        (list.pageleft, list.pageright) = Ui.Page(main, "B", 0, 28, "P");
+        return panel;
+    }
 }

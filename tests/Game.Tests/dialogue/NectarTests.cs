@@ -18,10 +18,7 @@ public class NectarTests
         Player.Use(Trader);
         Assert.Equal((0, 10L), (Step, (long)Save.gold));
 
-        AutoSaveController.FlushOnQuit();
-        SaveManager.Load(0);
-        Scenes.Load(SceneID.Game);
-        Host.Frames(60);
+        Player.Restart();
         Player.Use(Trader);
         Assert.Equal(0, Step);
 

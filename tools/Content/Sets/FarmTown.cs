@@ -19,8 +19,7 @@ static class FarmTown
 
     public static void Draw(Output output)
     {
-        int seed = 301;
-        foreach (var (map, house) in Houses) output.Picture("House/" + map, GroundShadow.Beside(house.Draw(seed += 4)), house.Pivot);
+        House.DrawTown(output, seed: 301, Houses);
 
         var things = new ThingList(output);
         things.Add("wheat", Wheat(2));
