@@ -92,7 +92,7 @@ public class RedDogTests
         }
         Player.GoOn();
         Assert.Equal((Hall, 1, 1), (Player.Map, Save.GetEventStat(Flag), Save.actors[0].hp));
-        Assert.False(Find("赤隼").Shown || StoryHelper.instance.isStorying);
+        Assert.False(Player.Sees("赤隼") || StoryHelper.instance.isStorying);
     }
 
     [Fact]
