@@ -30,10 +30,10 @@ public static class RandomGame
     public static int PlaceCount => Places.Length;
     public static string Place(int seed) => $"{Places[seed % Places.Length].Map}/{Places[seed % Places.Length].Anchor}";
 
-    /// <param name="more">Changes the save before the world is made.</param>
-    public static TestGame Begin(int seed, Random choice, Action<SavePlayer>? more = null) => Begin(Places[seed % Places.Length], seed, choice, more);
+    public static TestGame Begin(int seed, Random choice) => Begin(Places[seed % Places.Length], seed, choice, null);
     /// <summary>At an anchor of the map: the nearest one to a place, or so many farther on.</summary>
-    public static TestGame Begin(string map, Vector3 near, int farther, int seed, Random choice, Action<SavePlayer>? more)
+    /// <param name="more">Changes the save before the world is made.</param>
+    public static TestGame Begin(string map, Vector3 near, int farther, int seed, Random choice, Action<SavePlayer> more)
     {
         var anchors = Places.Where(place => place.Map == map).OrderBy(place => Vector3.Distance(place.Position, near)).ToArray();
         return Begin(anchors[Math.Min(farther, anchors.Length - 1)], seed, choice, more);
