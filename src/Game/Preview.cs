@@ -105,11 +105,14 @@ public static class Preview
             "content" => LongText,
             "tankId" => save.tanks[0].id,
             "wantedId" => "Wanted_0003",
+            "awardItemId" => "hf_zhangyushao",
             _ => "镇长巴斯",
         };
         if (type == typeof(int)) return parameter.Name switch { "gold" => 120, "maxNum" => 48, _ => 0 };
         if (type == typeof(List<LiftData>)) return Enumerable.Range(1, 10).Select(i => new LiftData { id = i + "F" }).ToList();
         if (type == typeof((int, int))) return (0, 3);
+        if (type == typeof(List<string>)) return WaresOf(parameter.Member.ReflectedType!);
+        if (type == typeof(List<IdValue>)) return new List<IdValue> { new("hf_0002", 3), new("hb_0002", 2), new("chanzi", 5), new("hf_0003", 1) };
         if (type == typeof(bool)) return parameter.Name != "isFree";
         if (type == typeof(Action)) return () => { };
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
@@ -126,6 +129,17 @@ public static class Preview
         if (type == typeof(ItemLsitOpenType)) return ItemLsitOpenType.BaoguoEquip;
         if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
+    }
+
+    /// <summary>Three of each kind that such a shop sells.</summary>
+    static List<string> WaresOf(Type shop)
+    {
+        return [.. DataUtil.itemDataDic.Values.Where(IsSold).GroupBy(data => data.itemType).OrderByDescending(kind => DataUtil.IsEquip(kind.Key)).SelectMany(kind => kind.Take(3)).Select(data => data.id)];
+
+        bool IsSold(ItemData data) =>
+            shop.Name == nameof(TankAmmoBuyPanel) ? data.itemType == ItemType.TankAmmo
+            : shop.Name == nameof(TankShopBuyPanel) ? ItemUtil.IsTankItem(data.itemType)
+            : ItemUtil.IsHumanItem(data.itemType);
     }
 
     /// <summary>What a panel of equipment is about.</summary>

@@ -6,7 +6,7 @@ namespace Vantor.Testing;
 /// <summary>Plays the world by keys alone, like somebody who looks where he goes, reads everything and shoots at whatever stands first.</summary>
 public static class Player
 {
-    const int LongestWait = 60 * 60 * 10, CounterLayer = 20;
+    const int LongestWait = 60 * 60 * 10;
     static readonly List<int> PartyLayers = [3, 5];
     static readonly (int X, int Y, int Key)[] Ways = [(0, 1, Key.Up), (0, -1, Key.Down), (-1, 0, Key.Left), (1, 0, Key.Right)];
 
@@ -185,7 +185,9 @@ public static class Player
         throw new InvalidOperationException($"{Map}: {name} cannot be reached from {Cell}");
     }
 
-    static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    /// <summary>A person or a thing of the present map, shown or not.</summary>
+    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    public static bool Sees(string name) => Find(name).Shown;
 
     /// <summary>One cell, or a turn before something solid.</summary>
     static void Step(int key)
@@ -225,7 +227,7 @@ public static class Player
 
     static bool IsCounter((float X, float Y) cell)
     {
-        foreach (var shape in Space.At(new Vector2(cell.X, cell.Y))) if (shape.Layer == CounterLayer) return true;
+        foreach (var shape in Space.At(new Vector2(cell.X, cell.Y))) if (shape.Layer == MapLayer.Counter) return true;
         return false;
     }
 

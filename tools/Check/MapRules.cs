@@ -5,7 +5,6 @@ namespace Vantor.Check;
 /// <summary>Faults of maps that no message tells of: the thing just does nothing.</summary>
 static class MapRules
 {
-    const int Person = 7, Way = 10, Faced = 12, TankWall = 14, Encounters = 15, Under = 17, Step = 21;
     /// <summary>The quiet fields, where nobody attacks.</summary>
     const string QuietArea = "菜地";
     /// <summary>What finds may name besides items.</summary>
@@ -31,10 +30,10 @@ static class MapRules
     {
         bool isPerson = thing.Get<NpcControl>() != null, isEvent = thing.Get<I_Event>() != null;
         if ((isPerson || isEvent) && !(IsMiddle(thing.Position.X) && IsMiddle(thing.Position.Y))) yield return "does not stand on the middle of its cell";
-        if (isPerson && (thing.Layer != Person || thing.Tag != "Npc" || thing.Get<Shape>() is not { Solid: true })) yield return "is a person one cannot speak to";
-        if (isEvent && !isPerson && thing.Layer is not (Faced or Under or Step)) yield return "never reacts on its layer";
+        if (isPerson && (thing.Layer != MapLayer.Person || thing.Tag != "Npc" || thing.Get<Shape>() is not { Solid: true })) yield return "is a person one cannot speak to";
+        if (isEvent && !isPerson && thing.Layer is not (MapLayer.Event or MapLayer.TileEvent or MapLayer.StepEvent)) yield return "never reacts on its layer";
         if (isEvent && !isPerson && thing.Get<Shape>() == null) yield return "has no shape and is never found";
-        if (thing.Layer == TankWall != (thing.Tag == "TankWall")) yield return "is half a wall for tanks: layer and tag belong together";
+        if (thing.Layer == MapLayer.TankWall != (thing.Tag == "TankWall")) yield return "is half a wall for tanks: layer and tag belong together";
         if (Coming(thing) && !thing.On) yield return "is stored hidden, so that it never comes";
         foreach (var fault in OfWays(thing).Concat(OfFinds(thing)).Concat(OfCounters(thing))) yield return fault;
     }
@@ -48,13 +47,13 @@ static class MapRules
     {
         if (thing.Get<TpsiteControl>() is { } way)
         {
-            if (thing.Layer != Way) yield return "is a way that leads nowhere on its layer";
+            if (thing.Layer != MapLayer.Way) yield return "is a way that leads nowhere on its layer";
             if (Templates.Get("Prefab/GameScene/" + way.locId) is not { } goal) yield return $"leads to {way.locId}, which does not exist";
             else if (!All(goal).Any(end => end.Tag == "TP_END" && end.Name == way.tpId)) yield return $"leads to {way.locId}, which has no {way.tpId}";
         }
-        if (thing.Get<AreaConfig>() is { } area && (thing.Layer != Encounters || area.areaName != QuietArea && area.enemyGroupList.Count == 0)) yield return "is an area where nobody attacks";
+        if (thing.Get<AreaConfig>() is { } area && (thing.Layer != MapLayer.Encounter || area.areaName != QuietArea && area.enemyGroupList.Count == 0)) yield return "is an area where nobody attacks";
         if (thing.Get<Event_TeamGatherSite>() is { openUp: false, openDown: false, openLeft: false, openRight: false }) yield return "gathers nobody: no side is open";
-        if (thing.Get<Event_TpComputerSite>() != null && (thing.Layer != Step || thing.Tag != "TpComputerSite")) yield return "is no booth for the terminal";
+        if (thing.Get<Event_TpComputerSite>() != null && (thing.Layer != MapLayer.StepEvent || thing.Tag != "TpComputerSite")) yield return "is no booth for the terminal";
     }
 
     static IEnumerable<string> OfFinds(Entity thing)
@@ -63,7 +62,7 @@ static class MapRules
         foreach (var item in items.OfType<string>().Except(NoItems))
             if (!DataUtil.itemDataDic.ContainsKey(item)) yield return $"holds '{item}', which does not exist";
         if (thing.Get<Event_HideItem>() is { getItemNum: < 1 }) yield return "hides nothing: the detector passes over it";
-        if (thing.Layer != Under && (thing.Get<Event_HideItem>() ?? (Component?)thing.Get<Event_HideTank>()) != null) yield return "hides in the open";
+        if (thing.Layer != MapLayer.TileEvent && (thing.Get<Event_HideItem>() ?? (Component?)thing.Get<Event_HideTank>()) != null) yield return "hides in the open";
         if (thing.Get<Event_HideTank>() is { } tank && !DataUtil.tankConfigDic.ContainsKey(tank.chassisId)) yield return $"hides the tank '{tank.chassisId}', which does not exist";
         if (thing.Get<NpcInfoComputer>() is { } text && (text.talkName == "" || text.talkList.Count == 0)) yield return "has nothing to read";
     }

@@ -5,9 +5,6 @@ namespace Vantor.Check;
 /// <summary>Faults of definitions that no message tells of: the game just does less.</summary>
 static class TableRules
 {
-    /// <summary>Quests take these out of one entry of the bag.</summary>
-    static readonly (string Item, int Least)[] HandedIn =
-        [("zhangyuxu", 10), ("hualiuliuxibao", 10), ("huoshangen", 5), ("zhaozehuami", 5), ("fengchi", 5), ("fengzhen", 5)];
     /// <summary>They last a battle, or something counts them.</summary>
     static readonly string[] Lasting = ["ranshao", "bingdong", "liuxue", "UnderTheGround", "madaifu", "madaifuxutuo", "gupaoAmmo", "jiakechong"];
     static readonly string[] Passing = ["fangyu", "yanhu", "storyYanhu", "beituxi", "usingTiedan", "hitDown", "damageResist", "jupaoCD"];
@@ -21,7 +18,8 @@ static class TableRules
 
     static IEnumerable<string> OfItems()
     {
-        foreach (var (item, least) in HandedIn)
+        var collectors = typeof(CollectTalk).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CollectTalk)));
+        foreach (var (item, least) in collectors.SelectMany(type => ((CollectTalk)Activator.CreateInstance(type)!).Wanted))
             if (!DataUtil.TryGetItemData(item, out var data) || data.stack < least) yield return $"{item}: a quest wants {least} in one entry of the bag";
         foreach (var (id, item) in DataUtil.itemDataDic)
         {
@@ -69,6 +67,6 @@ static class TableRules
             if (quest.taskList.Count == 0 || !quest.taskList.Exists(step => step.nextId == "ge")) yield return $"{quest.id}: can never be finished";
         if (Templates.Get("Prefab/Task/SQ001")?.Get<TaskConfig>() is not { quietFinish: false }) yield return "SQ001: its end must be shown, since that gives the world back";
         int plots = Templates.Get("Prefab/GameScene/大地图")?.GetAll<Event_Wadi>().Count ?? 0;
-        if (plots < 12) yield return $"大地图: the farmer wants 12 plots loosened, and there are {plots}";
+        if (plots < Talk支线锄禾日当午.Plots) yield return $"大地图: the farmer wants {Talk支线锄禾日当午.Plots} plots loosened, and there are {plots}";
     }
 }

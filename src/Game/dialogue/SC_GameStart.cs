@@ -25,14 +25,6 @@ public sealed class SC_GameStart : Component
     {
         SaveManager.GetSavePlayer()!.items.Add(new(Book, 1, needRandomLegend: false, 0, 0));
         EventHelper.UpdateEventStat(Played, 1);
-        StoryHelper.Play(Leave());
-    }
-
-    IEnumerable<Wait> Leave()
-    {
-        yield return StoryHelper.Dark;
-        babaStory.Hide();
-        yield return Wait.Seconds(0.5f);
-        yield return StoryHelper.Light;
+        StoryHelper.Play(StoryHelper.Unseen(babaStory.Hide));
     }
 }

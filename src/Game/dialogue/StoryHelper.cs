@@ -8,6 +8,10 @@ public sealed class StoryHelper : Component
     public static StoryHelper instance = null!;
     public static StoryHelper? GetInstance() => instance;
 
+    internal const string HeroId = "main1";
+    /// <summary>As the player has named him.</summary>
+    internal static string HeroName => SaveManager.GetSavePlayer()!.nameDic.GetValueOrDefault(HeroId, "");
+
     /// <summary>A cutscene runs; the main menu stays closed.</summary>
     public bool isStorying;
     /// <summary>Cells a second.</summary>
@@ -23,17 +27,35 @@ public sealed class StoryHelper : Component
     /// Plays a scene, written as a routine of these steps, and lets the world go on at its end. It does not need the map, which may still be
     /// hidden behind a battle.
     /// </summary>
-    public static void Play(IEnumerable<Wait> scene)
+    public static void Play(IEnumerable<Wait> scene, Action? afterwards = null)
     {
         OnStart();
-        instance.StartRoutine(scene, OnEnd);
+        instance.StartRoutine(scene, () =>
+        {
+            OnEnd();
+            afterwards?.Invoke();
+        });
     }
 
-    /// <summary>Until the player has read it. The box stays open; <see cref="TalkPanel.Close"/> puts it away.</summary>
+    /// <summary>Until the player has read it. The box stays open for the next line; the other steps put it away, and so does <see cref="TalkPanel.Close"/>.</summary>
     public static Wait Line(string speaker, string text, Sprite? face = null) => Engine.Wait.Done(next => TalkPanel.instance.Open(face, speaker, text, null, next));
-    public static Wait Move(Entity mover, params List<MovementType> steps) => Engine.Wait.Done(next => HandleMovement(mover, steps, next));
-    public static Wait Dark => Engine.Wait.Done(next => BlackPanel.GetInstance().FadeIn(next));
-    public static Wait Light => Engine.Wait.Done(next => BlackPanel.GetInstance().FadeOut(next));
+    public static Wait HeroLine(string text) => Line(HeroName, text, SpriteUtil.GetHeadSprite(HeroId));
+    public static Wait Move(Entity mover, params List<MovementType> steps) => InSilence(next => HandleMovement(mover, steps, next));
+    public static Wait Dark => InSilence(next => BlackPanel.GetInstance().FadeIn(next));
+    public static Wait Light => InSilence(next => BlackPanel.GetInstance().FadeOut(next));
+    /// <summary>Something changes in the dark.</summary>
+    public static IEnumerable<Wait> Unseen(Action change)
+    {
+        yield return Dark;
+        change();
+        yield return Engine.Wait.Seconds(0.5f);
+        yield return Light;
+    }
+    static Wait InSilence(Action<Action> step) => Engine.Wait.Done(next =>
+    {
+        TalkPanel.instance.Close();
+        step(next);
+    });
 
     /// <summary>Game time.</summary>
     public static void Wait(float seconds, Action? onfinish) => instance.WaitCommon(seconds, onfinish);

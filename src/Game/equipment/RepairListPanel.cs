@@ -103,20 +103,9 @@ public sealed class RepairListPanel : PagedListPanel
         RefreshPage(true);
     }
 
-    public static Entity Blueprint()
+    public static Entity Blueprint() => OverSkills<RepairListPanel>(Rows, row =>
     {
-        var panel = Ui.Panel<RepairListPanel>(under: nameof(SkillListPanel));
-        var main = Ui.Frame(panel, "Main", "T", 210, -28, 1020, 772);
-        for (int i = 0; i < Rows; i++)
-        {
-            var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -28 - 80 * i, 956, 76);
-            Ui.Marker(row);
-            Ui.ItemName(row, "Name", "L", 28, 0, 560, 76);
-            Ui.Write(Ui.Box(row, "State", "L", 624, 0, 90, 76), align: Align.Center).Shadow = null;
-            Ui.Write(Ui.Box(row, "Tank", "R", -24, 0, 200, 76), size: TextSize.Small, align: Align.Right, color: Palette.Sand7);
-        }
-        var list = panel.Need<RepairListPanel>();
-        (list.pageleft, list.pageright) = Ui.Page(main, "B", 0, 28, "P");
-        return panel;
-    }
+        Ui.Write(Ui.Box(row, "State", "L", 624, 0, 90, 76), align: Align.Center).Shadow = null;
+        Ui.Write(Ui.Box(row, "Tank", "R", -24, 0, 200, 76), size: TextSize.Small, align: Align.Right, color: Palette.Sand7);
+    });
 }

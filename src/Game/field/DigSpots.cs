@@ -55,7 +55,10 @@ public abstract class DigSpot : MapEvent
 /// <summary>The radish field of Maitang (麦塘挖地).</summary>
 public sealed class Event_Wadi : DigSpot
 {
-    protected override string Counter => "maitangwadi";
+    /// <summary>The event flag that counts its loosened plots.</summary>
+    internal const string Loosened = "maitangwadi";
+
+    protected override string Counter => Loosened;
 }
 
 public sealed class Event_Wadi苇泊 : DigSpot

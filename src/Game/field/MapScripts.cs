@@ -26,7 +26,7 @@ public sealed class SC_岩渡女战士 : Component
 
     protected override void Started()
     {
-        bool isAhead = EventHelper.GetEventStat("nvzhanshiruduidajia") == 0
+        bool isAhead = EventHelper.GetEventStat(Talk女战士剧情.Brawl) == 0
             && !SaveManager.GetSavePlayer()!.HasActor("main3") && TaskHelper.GetTaskStatCode(TaskID.MQ004) == null;
         SetTroubleEnable(isAhead);
         foreach (var guest in new[] { main3, chisun }) if (guest != null) guest.On = isAhead;
@@ -41,5 +41,5 @@ public sealed class SC_异形 : Component
 {
     public Entity? door;
 
-    protected override void Started() { if (door != null) door.On = EventHelper.GetEventStat("yixingnpckaimen") == 0; }
+    protected override void Started() { if (door != null) door.On = EventHelper.GetEventStat(Talk异形流氓.DoorOpen) == 0; }
 }

@@ -47,6 +47,8 @@ public static class HotfixBridge
     [NotBuilt] public static bool IsHotUseItem(string itemId) => false;
     /// <summary>False when there is nobody to use it.</summary>
     [NotBuilt] public static bool RequestUseItem(string itemId, int num) => false;
+    /// <summary>Leaves the lottery of a vending machine to downloaded code; false when there is none.</summary>
+    [NotBuilt] public static bool TryRequestLotteryDraw(int count) => false;
     /// <summary>It has taken the request.</summary>
     [NotBuilt] public static bool UiRequestTaken => false;
 }

@@ -51,13 +51,13 @@ public abstract class CounterPanel : PagedListPanel
 
     // ---- Buttons ----
 
-    /// <summary>Gives the player a second to read an answer. No row is chosen meanwhile.</summary>
-    protected void Pause(Action then) => StartRoutine([Wait.Seconds(1)], then);
+    /// <summary>Gives the player time to read an answer. No row is chosen meanwhile.</summary>
+    protected void Pause(Action then, float seconds = 1) => StartRoutine([Wait.Seconds(seconds)], then);
 
     protected override void FrameTick()
     {
         if (!HasFocus) return;
-        if (ItemAtCursor is { } item && Pad.xBtn.IsClick())
+        if (Pad.xBtn.IsClick() && ItemAtCursor is { } item)
         {
             Sounds.OnCursorOK();
             TakeFocus(false);

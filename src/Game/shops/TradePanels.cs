@@ -1,19 +1,8 @@
 namespace Vantor;
 
-/// <summary>What part of the bag a shop looks at.</summary>
-public enum HumanItemSellType { Normal, Recover, Battle, Equip }
 /// <summary>Where the goods lie that a tank shop or the warehouse keeper buys.</summary>
 public enum TankItemSellType { Warehouse, TankItem }
 public enum TankEquipListPanelOpenType { Engine }
-
-/// <summary>Goods for people.</summary>
-public sealed class HumanShopBuyPanel : Panel
-{
-    public static HumanShopBuyPanel instance = null!;
-    public static HumanShopBuyPanel? GetInstance() => instance;
-
-    [NotBuilt] public void Open(List<string> itemIdList, int cursorIndex, int pageIndex) { }
-}
 
 /// <summary>Goods for tanks.</summary>
 public sealed class TankShopBuyPanel : Panel
@@ -31,16 +20,6 @@ public sealed class TankAmmoBuyPanel : Panel
     public static TankAmmoBuyPanel? GetInstance() => instance;
 
     [NotBuilt] public void Open(List<string> itemIdList, int cursorIndex, int pageIndex) { }
-}
-
-/// <summary>Sells from the bag.</summary>
-public sealed class HumanItemSellPanel : Panel
-{
-    public static HumanItemSellPanel instance = null!;
-    public static HumanItemSellPanel? GetInstance() => instance;
-
-    /// <param name="clear">Nothing is ticked yet.</param>
-    [NotBuilt] public void Open(HumanItemSellType openType, int cursorIndex, int pageIndex, bool clear) { }
 }
 
 /// <summary>Sells a tank's cargo, or from the warehouse.</summary>

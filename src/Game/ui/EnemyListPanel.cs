@@ -127,19 +127,9 @@ public sealed class EnemyListPanel : PagedListPanel
 
     static void Say(string text, Action then) => AsidePanel.instance.Open(text, () => { }, then, true);
 
-    public static Entity Blueprint()
+    public static Entity Blueprint() => OverSkills<EnemyListPanel>(Rows, row =>
     {
-        var panel = Ui.Panel<EnemyListPanel>(under: nameof(SkillListPanel));
-        var main = Ui.Frame(panel, "Main", "T", 210, -28, 1020, 772);
-        for (int i = 0; i < Rows; i++)
-        {
-            var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -28 - 80 * i, 956, 76);
-            Ui.Marker(row);
-            Ui.ItemName(row, "Name", "L", 28, 0, 560, 76);
-            Ui.Write(Ui.Box(row, "LV", "R", -104, 0, 60, 76), "LV", TextSize.Small, color: Palette.Sand6);
-            Ui.Write(Ui.Box(row, "Level", "R", -24, 0, 76, 76), align: Align.Right);
-        }
-        (panel.Need<EnemyListPanel>().pageleft, panel.Need<EnemyListPanel>().pageright) = Ui.Page(main, "B", 0, 28, "P");
-        return panel;
-    }
+        Ui.Write(Ui.Box(row, "LV", "R", -104, 0, 60, 76), "LV", TextSize.Small, color: Palette.Sand6);
+        Ui.Write(Ui.Box(row, "Level", "R", -24, 0, 76, 76), align: Align.Right);
+    });
 }

@@ -12,6 +12,8 @@ public abstract class PagedListPanel : Panel
     /// <summary>Asks for the page anew and draws it.</summary>
     protected abstract void DrawPage();
 
+    /// <summary>Where the marker stands in a row; the name follows it.</summary>
+    protected virtual int MarkerChild => 0;
     protected virtual Entity RowAt(int index) => Entity.Need("Main").Need(index.ToString());
 
     /// <summary>Fills as many rows as the page has, and hides the others.</summary>
@@ -34,8 +36,8 @@ public abstract class PagedListPanel : Panel
         for (int i = 0; i < RowCount; i++)
         {
             var row = RowAt(i);
-            row.Child(0)!.On = i == cursorIndex && HasFocus;
-            row.Child(1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
+            row.Child(MarkerChild)!.On = i == cursorIndex && HasFocus;
+            row.Child(MarkerChild + 1)!.Need<Text>().Tint = i == cursorIndex && !HasFocus ? ConstantSet.selectedRed : Color.White;
         }
     }
 
@@ -66,5 +68,22 @@ public abstract class PagedListPanel : Panel
         arrow.Active();
         pageIndex = Paging.Next(pageIndex, step, pageMax);
         DrawPage();
+    }
+
+    /// <summary>What a skill asks about, over the list of skills. Each row begins with its marker and a name.</summary>
+    protected static Entity OverSkills<T>(int rows, Action<Entity> addRest) where T : PagedListPanel, new()
+    {
+        var panel = Ui.Panel<T>(under: nameof(SkillListPanel));
+        var main = Ui.Frame(panel, "Main", "T", 210, -28, 1020, 772);
+        for (int i = 0; i < rows; i++)
+        {
+            var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -28 - 80 * i, 956, 76);
+            Ui.Marker(row);
+            Ui.ItemName(row, "Name", "L", 28, 0, 560, 76);
+            addRest(row);
+        }
+        var list = panel.Need<T>();
+        (list.pageleft, list.pageright) = Ui.Page(main, "B", 0, 28, "P");
+        return panel;
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class GameManager
         CloseBgm();
         AudioSEManager.instance.OnBattleStart(config.isBoss);
         asyncLoadBattleScene = TakePreloadedBattleScene() ?? Scenes.LoadOnTop(SceneID.Battle, hold: true);
-        (BattleParam.encounterEnemyGroup, BattleParam.isBoss) = (enemyGroup, config.isBoss);
+        (BattleParam.encounterEnemyGroup, BattleParam.isBoss, BattleParam.areaName) = (enemyGroup, config.isBoss, GetAreaConfigNow()?.areaName);
 
         if (!TeamBattleClient.RemoteSyncMode)
         {

@@ -6,21 +6,20 @@ namespace Vantor.Tests.dialogue;
 public class BlueDeviceTests
 {
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    static Entity Find(string name) => GameManager.instance.GetSceneActive()!.Need(name);
 
     [Fact]
     public void The_device_below_the_cliff_leads_back_to_the_mayor()
     {
         using var game = TestGame.World(StrongParty.Begin);
         Player.TravelTo("大地图");
-        Assert.False(Find("蓝匣子").On);                      // nobody reads the plate before he was sent
+        Assert.False(Player.Sees("蓝匣子"));             // nobody reads the plate before he was sent
         Player.TravelTo("砂原");
         Player.Use("Shayuan_npc04");
         Player.TravelTo("大地图");
         Player.Use("蓝匣子");
         Assert.Equal("0002", TaskHelper.GetTaskStatCode(TaskID.MQ001));
         Player.Restart();
-        Assert.False(Find("蓝匣子").On);
+        Assert.False(Player.Sees("蓝匣子"));
 
         Player.TravelTo("砂原镇长家");
         long gold = Save.gold;
@@ -37,11 +36,11 @@ public class BlueDeviceTests
         Save.nameDic["main1"] = "铁头";
         Save.UpdateEventStat(SC_GameStart.Played, 0);
         SmallMaps.Go("砂原镇长家", "砂原");
-        Assert.True(Find("床边的镇长").On && !Find("镇长巴斯").On && GameManager.instance.isPause);
+        Assert.True(Player.Sees("床边的镇长") && !Player.Sees("镇长巴斯") && GameManager.instance.isPause);
         Assert.StartsWith("我叫......铁头\n", TalkBase.Current!.talkDic["t0004"].talkText, StringComparison.Ordinal);
-        for (int line = 0; line < 7; line++) TalkTests.Read();
+        for (int line = 0; line < 7; line++) Conversation.Read();
         TestGame.Until(() => Player.IsFree);
-        Assert.True(!Find("床边的镇长").On && Find("镇长巴斯").On);
+        Assert.True(!Player.Sees("床边的镇长") && Player.Sees("镇长巴斯"));
 
         SmallMaps.Go("主角家", "砂原");                       // and not at home again
         SmallMaps.Go("砂原镇长家", "砂原");

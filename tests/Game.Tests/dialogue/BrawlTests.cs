@@ -9,7 +9,6 @@ public class BrawlTests
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static GameManager World => GameManager.instance;
-    static Entity Find(string name) => World.GetSceneActive()!.Need(name);
     static string[] Party => [.. Save.actors.Select(member => member.id!)];
 
     /// <summary>From the southern gate of 岩渡 into the bar.</summary>
@@ -61,7 +60,7 @@ public class BrawlTests
 
         Player.TravelTo("岩渡C");
         Player.TravelTo(Bar);
-        foreach (string guest in (string[])["英玲", "赤隼", "流氓1", "流氓2", "流氓3"]) Assert.False(Find(guest).Shown);
+        foreach (string guest in (string[])["英玲", "赤隼", "流氓1", "流氓2", "流氓3"]) Assert.False(Player.Sees(guest));
     }
 
     [Fact]
@@ -81,11 +80,11 @@ public class BrawlTests
     {
         using var game = TestGame.World();
         Enter(1, "main1", "main2");
-        var seat = Find("英玲").Position;
+        var seat = Player.Find("英玲").Position;
         Templates.Put("Prefab/EnemyGroup/" + Group, new Entity(Group));
         Drink();
         Player.GoOn();
-        Assert.Equal(seat, Find("英玲").Position);
+        Assert.Equal(seat, Player.Find("英玲").Position);
         IsAsBefore();
     }
 

@@ -36,15 +36,15 @@ public class CollectTests
     public void The_herbs_put_the_patient_on_his_feet()
     {
         using var game = TestGame.World(StrongParty.Begin);
-        static bool IsUp() => GameManager.instance.GetSceneActive()!.Need("小满下床了").On;
+        const string cured = "小满下床了";
         TaskHelper.AddTask(TaskID.支线感冒的男朋友);
         Player.TravelTo("砂原民居1");
-        Assert.False(IsUp());
+        Assert.False(Player.Sees(cured));
         Player.TravelTo("砂原");
         Save.items.Add(new() { id = "huoshangen", num = 5 });
         Player.Use("女子");
         Player.TravelTo("砂原民居1");
-        Assert.True(IsUp());
+        Assert.True(Player.Sees(cured));
     }
 
     sealed class TwoThings() : CollectTalk(TaskID.SQ001, "老师", ("wing", 5), ("sting", 5))
@@ -67,7 +67,7 @@ public class CollectTests
         GameManager.instance.GetSceneActive()!.Add(teacher);
         TalkManager.GetInstance().StartTalkNotInstantiate(teacher, null);
         Assert.Equal(said, talk.talkDic["t0001"].talkText);
-        TalkTests.Read();
+        Conversation.Read();
         Assert.Equal((left, true), (Save.items.Sum(item => item.num), Player.IsFree));
     }
 }

@@ -10,16 +10,16 @@ public class HomeTownTests
     public void The_pass_opens_for_whoever_has_a_tank_and_stays_open()
     {
         using var game = TestGame.World(StrongParty.Begin);
-        static bool IsShut() => GameManager.instance.GetSceneActive()!.Need("关卡路障").On;
+        const string barrier = "关卡路障";
         Save.nameDic.Remove("tank_wenshi");
         Player.TravelTo("大地图");
         Player.Use("守卫");
-        Assert.True(IsShut() && Save.GetEventStat("shayuanguanka") == 0);
+        Assert.True(Player.Sees(barrier) && Save.GetEventStat("shayuanguanka") == 0);
         Save.nameDic["tank_wenshi"] = "蚊式";
         Player.Tell("守卫", "否");
-        Assert.True(IsShut());
+        Assert.True(Player.Sees(barrier));
         Player.Use("守卫");
-        Assert.False(IsShut());
+        Assert.False(Player.Sees(barrier));
         Player.Restart();
         Player.WalkTo(68.5f, -10.5f);
         Assert.Equal("大地图", Player.Map);

@@ -9,7 +9,6 @@ public class JeepTests
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static string? Step => TaskHelper.GetTaskStatCode(TaskID.MQ003);
-    static bool IsThere(string name) => GameManager.instance.GetSceneActive()!.Need(name).On;
 
     static void Begin()
     {
@@ -35,7 +34,7 @@ public class JeepTests
         Assert.Equal("0001", Step);
         Player.TravelTo("回收工厂2F");
         Player.Use("保安");
-        Assert.True(IsThere("吉普栅栏1"));
+        Assert.True(Player.Sees("吉普栅栏1"));
 
         Player.TravelTo("回收工厂3F");
         Player.Tell("社长", answer);
@@ -54,7 +53,7 @@ public class JeepTests
         Assert.Equal(Jeep, Save.actors[0].tankId);
 
         SmallMaps.Go("回收工厂2F", "电梯");
-        Assert.False(IsThere("吉普栅栏1"));
+        Assert.False(Player.Sees("吉普栅栏1"));
         Player.Use("保安");
         Assert.Equal(300L, (long)Save.gold);
     }
@@ -73,11 +72,11 @@ public class JeepTests
         Player.Tell(Gardener, "你让我想想");
         Assert.Equal(("0010", 1000L), (Step, (long)Save.gold));
         Player.Tell(Gardener, "行吧，给你");
-        Assert.Equal(("0011", 0L, false), (Step, (long)Save.gold, IsThere(Gardener)));
+        Assert.Equal(("0011", 0L, false), (Step, (long)Save.gold, Player.Sees(Gardener)));
         Player.Restart();
 
         SmallMaps.Go("回收工厂3F", "电梯");
-        Assert.True(IsThere(Gardener));
+        Assert.True(Player.Sees(Gardener));
         Player.Use("社长");
         Assert.Equal("0021", Step);
     }

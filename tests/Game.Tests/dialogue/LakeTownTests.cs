@@ -5,13 +5,8 @@ namespace Vantor.Tests.dialogue;
 public class LakeTownTests
 {
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    static bool Stands(string thing) => GameManager.instance.GetSceneActive()!.Find(thing)?.Shown == true;
 
-    static void Begin()
-    {
-        StrongParty.Begin();
-        (Save.locId, Save.locX, Save.locY) = ("苇泊", 0.5f, -12.5f);
-    }
+    static void Begin() => StrongParty.BeginAt("苇泊", 0.5f, -12.5f);
 
     [Fact]
     public void The_teacher_takes_wings_and_stings_together()
@@ -33,7 +28,7 @@ public class LakeTownTests
         Assert.Equal(("fengzhen", 1), (Save.items.Single().id, Save.items[0].num));
         Player.TravelTo("苇泊");
         Player.TravelTo("苇泊学堂");
-        Assert.Equal((true, false), (Stands("标本盒"), Stands("空标本盒")));
+        Assert.Equal((true, false), (Player.Sees("标本盒"), Player.Sees("空标本盒")));
     }
 
     [Fact]

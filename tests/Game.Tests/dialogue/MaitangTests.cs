@@ -7,7 +7,6 @@ namespace Vantor.Tests.dialogue;
 public class MaitangTests
 {
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    static string Line => TalkPanel.instance.Entity.Need("Main/Content").Child(1)!.Need<Text>().Content;
 
     /// <summary>The party of the pictures, left alone on its ways.</summary>
     static TestGame Begin(int members = 4) => TestGame.World(() =>
@@ -27,24 +26,9 @@ public class MaitangTests
         Answer(answers);
     }
 
-    static void Answer(params ReadOnlySpan<string> answers)
-    {
-        foreach (string answer in answers)
-        {
-            TestGame.Until(() => ChoicePanel.instance is { enable: true, Entity.Shown: true });
-            int row = ChoicePanel.instance.choiceList.FindIndex(choice => choice.text == answer);
-            Assert.True(row >= 0, $"nobody can answer \"{answer}\" to: {Line}");
-            while (ChoicePanel.instance.curCursorIndex != row) TestGame.Tap(Key.Down, frames: 12);
-            TestGame.Tap(Key.A, frames: 2);
-        }
-    }
+    static void Answer(params ReadOnlySpan<string> answers) { foreach (string answer in answers) Conversation.Answer(answer); }
 
-    static void Hears(string beginning)
-    {
-        TestGame.Until(() => TalkPanel.instance is { isAniming: false, Entity.Shown: true });
-        Assert.StartsWith(beginning, Line, StringComparison.Ordinal);
-        TestGame.Tap(Key.A, frames: 2);
-    }
+    static void Hears(string beginning) => Assert.StartsWith(beginning, Conversation.Read(), StringComparison.Ordinal);
 
     [Fact]
     public void The_road_north_is_open_for_tanks()

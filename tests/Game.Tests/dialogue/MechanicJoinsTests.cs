@@ -9,11 +9,10 @@ public class MechanicJoinsTests
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static GameManager World => GameManager.instance;
-    static bool Shows(string name) => World.GetSceneActive()!.Need(name).Shown;
 
     static void ShowsOnlyTheGrandfather()
     {
-        Assert.True(Shows("爷爷") && !Shows("剧情爷爷") && !Shows("剧情柯林"));
+        Assert.True(Player.Sees("爷爷") && !Player.Sees("剧情爷爷") && !Player.Sees("剧情柯林"));
         Assert.False(World.isPause || StoryHelper.instance.isStorying);
     }
 
@@ -29,7 +28,7 @@ public class MechanicJoinsTests
         World.OnTP(Home, "村庄", needFadeIn: false);
         TestGame.Until(() => TalkPanel.instance.Entity.Shown);
         Assert.Equal((0.5f, -0.5f), Player.Cell);
-        Assert.True(Shows("剧情爷爷") && Shows("剧情柯林") && !Shows("爷爷"));
+        Assert.True(Player.Sees("剧情爷爷") && Player.Sees("剧情柯林") && !Player.Sees("爷爷"));
         if (isCutShort)
         {
             AutoSaveController.FlushOnQuit();

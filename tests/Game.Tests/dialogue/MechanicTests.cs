@@ -8,16 +8,14 @@ public class MechanicTests
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static string? Step => TaskHelper.GetTaskStatCode(TaskID.MQ002);
-    static bool Stands(string person) => GameManager.instance.GetSceneActive()!.Find(person)?.Shown == true;
 
     /// <summary>The hero alone before the gate of 苇泊, beside his tank.</summary>
     static void Begin(int level)
     {
-        StrongParty.Begin();
+        StrongParty.BeginAt("大地图", 114.5f, 40.5f);
         Save.actors = [new("main1", level)];
         var tank = Save.GetTankStatById(Tank)!;
         (tank.locId, tank.locX, tank.locY) = ("大地图", 114.5f, 41.5f);
-        (Save.locId, Save.locX, Save.locY) = ("大地图", 114.5f, 40.5f);
     }
 
     [Theory]
@@ -43,23 +41,23 @@ public class MechanicTests
         Save.gold = 499;
         Player.Tell(Hunter, "是的");
         Player.Tell(Hunter, "收手吧", "我信我信");
-        Assert.Equal(("0001", 499L, true), (Step, (long)Save.gold, Stands(Hunter)));
+        Assert.Equal(("0001", 499L, true), (Step, (long)Save.gold, Player.Sees(Hunter)));
         Save.gold = 700;
         Player.Tell(Hunter, answers);
-        Assert.Equal((settled, false), (Step, Stands(Hunter)));
+        Assert.Equal((settled, false), (Step, Player.Sees(Hunter)));
         if (settled == "0010") Assert.Equal(200, Save.gold); else Assert.True(Save.gold >= 700);
 
         Player.Restart();
-        Assert.False(Stands(Hunter));
+        Assert.False(Player.Sees(Hunter));
         Player.TravelTo(Workshop);
         Player.Tell(Mechanic, "不可以");
-        Assert.Equal((settled, true), (Step, Stands(Mechanic)));
+        Assert.Equal((settled, true), (Step, Player.Sees(Mechanic)));
         Player.Tell(Mechanic, "可以");
         Assert.Equal(["main1", "main2"], Save.actors.Select(member => member.id));
-        Assert.Equal((TaskStat.Finished, false, 1), (TaskHelper.GetTaskStat(TaskID.MQ002), Stands(Mechanic), Save.GetEventStat("kelinruodui")));
+        Assert.Equal((TaskStat.Finished, false, 1), (TaskHelper.GetTaskStat(TaskID.MQ002), Player.Sees(Mechanic), Save.GetEventStat("kelinruodui")));
         Player.TravelTo("苇泊");
         Player.TravelTo(Workshop);
-        Assert.False(Stands(Mechanic));
+        Assert.False(Player.Sees(Mechanic));
     }
 
     [Fact]

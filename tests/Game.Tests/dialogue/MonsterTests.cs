@@ -8,19 +8,17 @@ public class MonsterTests
     const string World = "大地图", Ambulance = "tank_jiuhuche", Stranger = "沙鳍兽残骸/肚子里的人/女战士";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    static bool IsThere(string name) => GameManager.instance.GetSceneActive()!.Find(name)?.Shown == true;
 
     /// <summary>The hero alone, whom nobody beats.</summary>
     static TestGame Strong(string map, float x, float y, Action? more = null) => TestGame.World(() =>
     {
-        StrongParty.Begin();
+        StrongParty.BeginAt(map, x, y);
         Save.actors.RemoveRange(1, Save.actors.Count - 1);
         var hero = Save.actors[0];
         (hero.hp, hero.hpMax, hero.strength) = (99999, 99999, 99999);
         hero.equiped[0] = new("ea_0024", 1, false, 0, 0);
         Save.wantedRecords.Clear();
         Save.nameDic.Remove(Ambulance);
-        (Save.locId, Save.locX, Save.locY) = (map, x, y);
         more?.Invoke();
     });
 
@@ -45,11 +43,11 @@ public class MonsterTests
         int before = Player.Battles;
         Player.Use(monster);
         Assert.Equal((before + 1, !mayFlee), (Player.Battles, banned));
-        Assert.Equal(!goes, IsThere(monster));
+        Assert.Equal(!goes, Player.Sees(monster));
         if (flag != "") Assert.Equal(1, Save.GetEventStat(flag));
         Assert.False(GameManager.instance.isPause || BattleParam.banEscape);
         Revisit(map, GameManager.instance.GetSceneActive()!.Children.ToArray().First(thing => thing.Tag == "TP_END").Name);
-        Assert.Equal(!goes, IsThere(monster));
+        Assert.Equal(!goes, Player.Sees(monster));
     }
 
     [Fact]
@@ -60,7 +58,7 @@ public class MonsterTests
         Assert.Equal("砂原文博", Player.Map);
         Assert.Equal(0, Save.GetEventStat("killedMadaifu"));
         SmallMaps.Go("旧军医院B1", "井下");
-        Assert.True(IsThere("马大夫"));
+        Assert.True(Player.Sees("马大夫"));
     }
 
     [Theory]
@@ -97,14 +95,14 @@ public class MonsterTests
     public void Somebody_from_the_sand_fin_is_brought_to_the_doctor_and_joins()
     {
         using var game = Strong(World, 84.5f, 60.5f);
-        Assert.False(IsThere(Stranger));
+        Assert.False(Player.Sees(Stranger));
         Player.Use("沙鳍兽");
-        Assert.True(IsThere(Stranger));
+        Assert.True(Player.Sees(Stranger));
         for (int i = 0; i < 2; i++) Player.Use(Stranger);
         Assert.Equal(["MQ004"], Save.tasks.Select(task => task.id));
 
         Player.Restart();
-        Assert.True(IsThere("沙鳍兽残骸") && !IsThere(Stranger) && !IsThere("沙鳍兽"));
+        Assert.True(Player.Sees("沙鳍兽残骸") && !Player.Sees(Stranger) && !Player.Sees("沙鳍兽"));
 
         int gold = Save.gold;
         SmallMaps.Go("砂原文博", "砂原");

@@ -18,10 +18,7 @@ public class NectarTests
         Player.Use(Trader);
         Assert.Equal((0, 10L), (Step, (long)Save.gold));
 
-        AutoSaveController.FlushOnQuit();
-        SaveManager.Load(0);
-        Scenes.Load(SceneID.Game);
-        Host.Frames(60);
+        Player.Restart();
         Player.Use(Trader);
         Assert.Equal(0, Step);
 
@@ -33,5 +30,14 @@ public class NectarTests
             Assert.Equal(1, Save.GetHumanItemsHaveCount(Nectar));
         }
         Player.TravelTo("大地图");
+    }
+
+    [Fact]
+    public void Whoever_fights_in_the_marsh_sees_the_marsh()
+    {
+        using var game = TestGame.World();
+        Assert.True(GameManager.instance.OnTP("大地图", "大地图-麦塘2", needFadeIn: false));
+        Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj("EG_00018")));
+        Assert.Equal(Sprite.Get("Image/Backdrop/麦塘沼泽")!, Backdrops.Of("大地图"));
     }
 }

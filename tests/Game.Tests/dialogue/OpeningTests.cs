@@ -8,7 +8,7 @@ public class OpeningTests
     internal static void Watch()
     {
         TestGame.Until(() => TalkBase.Current != null);
-        for (int line = 0; line < 6; line++) TalkTests.Read();
+        for (int line = 0; line < 6; line++) Conversation.Read();
         TestGame.Until(() => !GameManager.instance.isPause);
     }
 

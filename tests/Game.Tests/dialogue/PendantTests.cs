@@ -7,9 +7,8 @@ public class PendantTests
     const string Hut = "林间小屋", Harbour = "白帆港C", DogId = "maindog1";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    static Entity Find(string name) => GameManager.instance.GetSceneActive()!.Need(name);
     static string? Step => TaskHelper.GetTaskStatCode(TaskID.SQ001);
-    static string[] There => [.. new[] { "老猎人", "坐着的老猎人", DogId, "新坟", "老猎人的坟" }.Where(name => Find(name).Shown)];
+    static string[] There => [.. new[] { "老猎人", "坐着的老猎人", DogId, "新坟", "老猎人的坟" }.Where(name => Player.Sees(name))];
 
     [Fact]
     public void The_old_hunter_gets_his_pendant_and_the_hero_a_dog()
@@ -26,7 +25,7 @@ public class PendantTests
         Player.TravelTo(Harbour);
         Player.Use("吊坠");
         Assert.Equal("0002", Step);
-        Assert.False(Find("吊坠").Shown);
+        Assert.False(Player.Sees("吊坠"));
 
         Player.TravelTo(Hut);
         Assert.Equal(["坐着的老猎人"], There);

@@ -7,7 +7,6 @@ public class RedDogTests
     const string Hall = "砂原南火山B2", Flag = "battleWinRedDog", Chisun = "chisun", HisTank = "tank_tiezong", FirstTank = "tank_wenshi";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    static Entity Find(string name) => GameManager.instance.GetSceneActive()!.Need(name);
 
     static bool KnowsGuests => Save.nameDic.ContainsKey(Chisun) || Save.nameDic.ContainsKey(HisTank);
     static void NameGuests() => (Save.nameDic[Chisun], Save.nameDic[HisTank]) = ("赤隼", "铁鬃");
@@ -54,8 +53,8 @@ public class RedDogTests
 
         // He stands there when the map comes back, and nobody walks off.
         TestGame.Until(() => TalkPanel.instance.Entity.Shown);
-        Assert.True(Find("赤隼").Shown && Find("铁鬃").Shown && !Find("战狗").Shown && GameManager.instance.isPause);
-        TalkTests.Read();
+        Assert.True(Player.Sees("赤隼") && Player.Sees("铁鬃") && !Player.Sees("战狗") && GameManager.instance.isPause);
+        Conversation.Read();
         TestGame.Until(() => YesNoPanel.instance.Entity.Shown);
         TestGame.Tap(answer, 5);
         TestGame.Until(() => TalkPanel.instance is { isAniming: false, Entity.Shown: true });
@@ -65,7 +64,7 @@ public class RedDogTests
         Assert.Equal((-2.5f, -8.5f), Player.Cell);
         Assert.Equal("Down", GameManager.instance.Leader!.directionRecord);
         Assert.Equal(withDog ? [(-2.5f, -8.5f)] : [], GameManager.instance.teamFollower.Where(member => member!.Shown).Select(member => (member!.Position.X, member.Position.Y)));
-        Assert.False(Find("赤隼").Shown || Find("铁鬃").Shown || StoryHelper.instance.isStorying);
+        Assert.False(Player.Sees("赤隼") || Player.Sees("铁鬃") || StoryHelper.instance.isStorying);
         Assert.Equal(1, Save.GetEventStat(Flag));
         Assert.False(KnowsGuests);
 
@@ -75,7 +74,7 @@ public class RedDogTests
         Assert.Equal(FirstTank, Save.actors[0].tankId);
         SmallMaps.Go("砂原", "大地图");
         SmallMaps.Go(Hall, "电梯");
-        Assert.False(Find("战狗").Shown || Find("赤隼").Shown);
+        Assert.False(Player.Sees("战狗") || Player.Sees("赤隼"));
     }
 
     [Fact]
@@ -95,6 +94,6 @@ public class RedDogTests
         Assert.False(KnowsGuests);
         NameGuests();                                        // or closed the game in the battle
         SmallMaps.Go(Hall, "电梯");
-        Assert.True(Find("战狗").Shown && !KnowsGuests);
+        Assert.True(Player.Sees("战狗") && !KnowsGuests);
     }
 }

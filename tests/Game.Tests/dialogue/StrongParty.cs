@@ -12,4 +12,11 @@ static class StrongParty
         foreach (var member in save.actors) member.tankId = "";
         (save.penwuId, save.penwuNum) = ("penwu_bidi", 100_000);
     }
+
+    public static void BeginAt(string map, float x, float y)
+    {
+        Begin();
+        var save = SaveManager.GetSavePlayer()!;
+        (save.locId, save.locX, save.locY) = (map, x, y);
+    }
 }

@@ -1,3 +1,5 @@
+using static Vantor.Tests.dialogue.Conversation;
+
 namespace Vantor.Tests.dialogue;
 
 public class TalkTests
@@ -30,13 +32,6 @@ public class TalkTests
         GameManager.instance.GetSceneActive()!.Add(somebody);
         TalkManager.GetInstance().StartTalkNotInstantiate(somebody, onfinish ?? (() => chat.Done.Add(Quiet ? "free" : "busy")));
         return chat;
-    }
-
-    /// <summary>Waits for the whole text, and dismisses it.</summary>
-    internal static void Read()
-    {
-        TestGame.Until(() => TalkPanel.instance is { isAniming: false, Entity.Shown: true });
-        TestGame.Tap(Key.A, 2);
     }
 
     static void Answer(int key)

@@ -12,9 +12,8 @@ public class WulingTests
 
     static TestGame Arrive() => TestGame.World(() =>
     {
-        StrongParty.Begin();
+        StrongParty.BeginAt("大地图", 102.5f, 122.5f);
         foreach (var member in Save.actors) member.hp = member.hpMax = 99999;
-        (Save.locId, Save.locX, Save.locY) = ("大地图", 102.5f, 122.5f);
     });
 
     [Fact]

@@ -44,8 +44,8 @@ public class NpcTests
         Host.Frames(60);
         Assert.Equal(npc.spriteArr.spriteArrDown[0], Picture(npc));
         Assert.Equal("老唐", TalkPanel.instance.Entity.Need("Main/Name").Child(0)!.Need<Text>().Content);
-        TalkTests.Read();
-        TalkTests.Read();
+        Conversation.Read();
+        Conversation.Read();
         Assert.False(TalkPanel.instance.Entity.Shown || GameManager.instance.isPause);
         Host.Frames(40);
         Assert.Contains(Picture(npc), npc.spriteArr.spriteArrLeft);

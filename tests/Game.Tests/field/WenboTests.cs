@@ -13,7 +13,7 @@ public class WenboTests
         GameManager.instance.ReviveAllDeadFlow();
         var doctor = GameManager.instance.GetSceneActive()!.Need("Wenbo").Need<NpcWenbo>();
         Assert.True(doctor.animArr.Length > 1 && doctor.audioClips.Length == 2);
-        for (int line = 0; line < 3; line++) dialogue.TalkTests.Read();
+        for (int line = 0; line < 3; line++) dialogue.Conversation.Read();
         Assert.True(GameManager.instance.isPause && !TalkPanel.instance.Entity.Shown);
         TestGame.Until(() => !GameManager.instance.isPause, frames: 3000);
 

@@ -22,6 +22,12 @@ public static class Backdrops
         ["grass"] = seed => Blue(seed + 14)
             .Hills("teal4", 30, 70, 0, 1).Hills("olive4", 15, 40, 0, 2).Ground("olive3 olive4 olive4 olive5 olive5")
             .Dashes("olive3-5", 600).Tufts("olive2 olive3 olive6", 260).Stones("olive2 stone3 stone5", 26),
+        ["lake"] = seed => Blue(seed + 23)
+            .Hills("teal4", 26, 70, 0, 1).Ground("olive3 olive4 olive4 olive5 sand5").Dashes("olive3-5", 500)
+            .Tufts("olive2 olive3 olive6", 180).Stones("olive2 stone3 stone5", 40).Water(103, "teal2-3 teal4 stone6 sand3"),
+        ["marsh"] = seed => Blue(seed + 17)
+            .Hills("teal4", 30, 70, 0, 1).Hills("olive2", 12, 34, 2, 2).Ground("olive2 olive3 olive3 olive4 olive4")
+            .Dashes("olive2-4", 600).Pools("olive1 teal2 teal3 olive4", 0.58).Tufts("olive1 olive2 olive5", 240),
         ["poison"] = seed => New(seed + 3)
             .Sky("olive1 olive2 teal2 teal3 olive4 olive5 acid3").Clouds("olive4 olive5").Hills("teal3", 26, 46, 4, 1)
             .Towers("olive2", "teal3", 34).Hills("olive1", 9, 30, 3, 2).Ground("olive1 olive2 olive3 olive3 olive4")
@@ -53,8 +59,8 @@ public static class Backdrops
             .Pipe(8, 3, "ink stone1-4").Strip(9, "stone2 stone3").Ground("stone1 stone2 stone3 stone3 stone4")
             .Slabs("stone1-4", 12, 1.4).Stones("stone1 stone2 stone5", 36, 0.7),
         ["shore"] = seed => Blue(seed + 21)
-            .Hills("blue3", 9, 80, 0, 1).Ground("sand2-6").Dashes("sand2-6").Water(146, "teal2-3 teal4 stone6 sand3")
-            .Stones("sand2 sand3 sand7", 60).Water(146, "teal2-3 teal4 stone6 sand3"),
+            .Hills("blue3", 9, 80, 0, 1).Ground("sand2-6").Dashes("sand2-6").Water(106, "teal2-3 teal4 stone6 sand3")
+            .Stones("sand2 sand3 sand7", 60).Water(106, "teal2-3 teal4 stone6 sand3"),
         ["ruins"] = seed => New(seed + 12)
             .Sky("blue1 blue2 violet3 skin2 skin3 sand7").Clouds("stone4 stone5", 0.67).Hills("stone3", 30, 46, 4, 1)
             .Towers("stone2", "stone3", 52, 10).Ground("stone1 sand1 sand2 sand3 sand4").Slabs("stone1 sand1-4", 24)
@@ -65,7 +71,7 @@ public static class Backdrops
             .Dashes("stone4 stone5 stone6", 500).Tufts("blue4 stone3 stone4", 40).Stones("blue3 stone3 stone6", 60),
     };
 
-    /// <summary>Maps with a backdrop of their own. A battle anywhere else takes place in the open desert.</summary>
+    /// <summary>Maps, and regions of the open world, with a backdrop of their own. A battle anywhere else takes place in the open desert.</summary>
     static readonly (string Kind, string[] Maps)[] Maps =
     [
         ("volcano", ["砂原南火山1F", "砂原南火山B1", "砂原南火山B2"]),
@@ -77,10 +83,12 @@ public static class Backdrops
         ("sewer", ["索岚镇下水道"]),
         ("ruins", ["珊瑚村", "光环大楼外部"]),
         ("shore", ["白帆港C", "无歌村码头", "无歌村对岸码头", "苇泊"]),
-        ("grass", ["林间小屋", "麦塘"]),
+        ("grass", ["林间小屋", "麦塘", "麦塘周边"]),
+        ("lake", ["苇泊周边"]),
+        ("marsh", ["麦塘沼泽", "章鱼水洼"]),
         ("town", ["砂原", "猎人协会", "村庄", "岩渡C", "乌岭", "Dovrin镇", "无歌村", "索岚镇"]),
         ("road", ["索岚镇周边"]),
-        ("snow", ["霜野"]),
+        ("snow", ["霜野", "霜野周边"]),
     ];
 
     public static void Draw(Output output)

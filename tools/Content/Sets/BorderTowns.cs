@@ -26,8 +26,7 @@ static class BorderTowns
 
     public static void Draw(Output output)
     {
-        int seed = 201;
-        foreach (var (name, house) in Houses) output.Picture("House/" + name, GroundShadow.Beside(house.Draw(seed += 4)), house.Pivot);
+        House.DrawTown(output, seed: 201, Houses);
         var things = new ThingList(output);
         things.Stand("bridgetower", BridgeTower(), cells: 3);
         things.Add("ferry", Ferry(), cells: 4);

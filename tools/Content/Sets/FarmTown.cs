@@ -19,8 +19,7 @@ static class FarmTown
 
     public static void Draw(Output output)
     {
-        int seed = 301;
-        foreach (var (map, house) in Houses) output.Picture("House/" + map, GroundShadow.Beside(house.Draw(seed += 4)), house.Pivot);
+        House.DrawTown(output, seed: 301, Houses);
 
         var things = new ThingList(output);
         things.Add("wheat", Wheat(2));
@@ -36,6 +35,9 @@ static class FarmTown
         things.Stand("radishes", Radishes());
         things.Stand("radishcart", RadishCart(), cells: 3);
         things.Stand("hens", Hens(), cells: 2);
+        things.Add("plank", Plank());
+        things.Stand("fridge", Fridge("ink stone2-6"));
+        things.Stand("fridge-room", Fridge("ink teal1-5", isRoom: true));
         things.Add("dune", 3, [Dune().Finish(outlined: false)]);
     }
 
@@ -96,6 +98,27 @@ static class FarmTown
         canvas.Put(Limb(15, 20, 1.4, 47, 15, 1.3), "wood");
         foreach (var (x, y) in new[] { (44, 16), (47, 16) }) canvas.Stroke(x, y, x - 1, y + 9, "rust2");
         canvas.Fill(Ball(45, 27, 4, 3.4).Where((x, y) => (x - 45) * (x - 45) + (y - 27) * (y - 27) * 1.4 > 5), "rust1-3", 1, Edge.Ink);
+        return canvas;
+    }
+
+    /// <summary>One for each cell of a path through the marsh, so that they can be counted.</summary>
+    static Canvas Plank()
+    {
+        var canvas = new Canvas(16, 16);
+        canvas.Fill(Block(1, 4, 14, 9, 0.3, 1), "wood", (x, y) => ((int)y % 4 == 3 ? 1.8 : 3.6) - (x > 12 ? 0.8 : 0), Edge.Ink);
+        foreach (int x in new[] { 3, 12 }) canvas.Fill(Block(x, 8, 1, 1, 0), "steel", 4);
+        return canvas;
+    }
+
+    /// <summary>From the hotel on the road to the hunters. A room has a window and a mat before the door.</summary>
+    static Canvas Fridge(Ramp paint, bool isRoom = false)
+    {
+        var canvas = new Canvas(18, 32);
+        if (isRoom) canvas.Fill(Block(3, 28, 12, 3, 0), "rust2-4", (x, _) => (int)x % 3, Edge.Ink);
+        canvas.Put(Block(2, 1, 14, 28, 0.5, 1.5), paint);
+        canvas.Stroke(3, 11, 14, 11, "ink");
+        foreach (int y in new[] { 7, 14 }) canvas.Stroke(5, y, 5, y + 2, "stone2");
+        if (isRoom) canvas.Fill(Block(8, 15, 5, 5, 0), "rust5-6", (x, y) => x + y < 25 ? 1 : 0, Edge.Ink);
         return canvas;
     }
 

@@ -5,7 +5,7 @@ namespace Vantor.ContentTool;
 /// <summary>白帆港, the harbour without ships: its houses, and what the sea left behind. Also the old hunter's last rest.</summary>
 static class Harbour
 {
-    static readonly Dictionary<string, House> Sheds = new()
+    static readonly Dictionary<string, House> Houses = new()
     {
         ["白帆港盐仓"] = new(5, 4, "wood", "tin", 2, Chimney: 14),
         ["白帆港船票处"] = new(6, 4, "brick", "slab", 2, "wave", Awning: "teal"),
@@ -15,8 +15,7 @@ static class Harbour
 
     public static void Draw(Output output)
     {
-        int seed = 70;
-        foreach (var (name, house) in Sheds) output.Picture("House/" + name, GroundShadow.Beside(house.Draw(seed += 4)), house.Pivot);
+        House.DrawTown(output, seed: 70, Houses);
 
         var things = new ThingList(output);
         things.Stand("lighthouse", Lighthouse(), cells: 3);

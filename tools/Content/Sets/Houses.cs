@@ -22,7 +22,6 @@ static class Houses
 
     public static void Draw(Output output)
     {
-        int seed = 1;
-        foreach (var (map, house) in All) output.Picture("House/" + map, GroundShadow.Beside(house.Draw(seed += 4)), house.Pivot);
+        House.DrawTown(output, seed: 1, All);
     }
 }

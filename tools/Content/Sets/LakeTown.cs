@@ -20,8 +20,7 @@ static class LakeTown
 
     public static void Draw(Output output)
     {
-        int seed = 201;
-        foreach (var (map, house) in Houses) output.Picture("House/" + map, GroundShadow.Beside(house.Draw(seed += 4)), house.Pivot);
+        House.DrawTown(output, seed: 201, Houses);
 
         var things = new ThingList(output);
         things.Add("reeds", Reeds(3));

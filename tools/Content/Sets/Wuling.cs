@@ -22,8 +22,7 @@ static class Wuling
 
     public static void Draw(Output output)
     {
-        int seed = 61;
-        foreach (var (map, house) in Houses) output.Picture("House/" + map, GroundShadow.Beside(house.Draw(seed += 4)), house.Pivot);
+        House.DrawTown(output, seed: 61, Houses);
 
         var things = new ThingList(output);
         things.Stand("headframe", ShaftTower(), cells: 3);

@@ -26,7 +26,13 @@ sealed record House(int Wide, int Deep, string Wall, string Roof, int Door, stri
 
     public (double X, double Y) Pivot => (Side + Cell / 2, Above + Deep * Cell - Cell / 2);
 
-    public Picture Draw(int seed)
+    /// <summary>All houses of a town, by the map behind their door.</summary>
+    public static void DrawTown(Output output, int seed, Dictionary<string, House> houses)
+    {
+        foreach (var (map, house) in houses) output.Picture("House/" + map, GroundShadow.Beside(house.Draw(seed += 4)), house.Pivot);
+    }
+
+    Picture Draw(int seed)
     {
         int width = Wide * Cell, high = Deep * Cell, roofHigh = high - WallHigh, wallTop = Above + roofHigh;
         var canvas = new Canvas(width + 2 * Side, Above + high + 1);

@@ -19,6 +19,8 @@ public static class BattleParam
     /// <summary>Where the leader stood.</summary>
     public static string? locId;
     public static float locX, locY;
+    /// <summary>The region of the map that he was in.</summary>
+    public static string? areaName;
 
     public static int exp, gold;
     /// <summary>Items still to be handed out, by item id.</summary>

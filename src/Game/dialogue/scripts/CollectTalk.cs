@@ -13,6 +13,7 @@ public abstract class CollectTalk(string quest, string client, params (string Id
     const string Step = "0001";
 
     public readonly string taskId = quest;
+    public readonly (string Id, int Count)[] Wanted = wanted;
 
     protected override void Write()
     {
@@ -41,7 +42,7 @@ public abstract class CollectTalk(string quest, string client, params (string Id
         HandleTalk(Accepted);
     });
 
-    protected virtual bool IsReady => wanted.All(thing => Find(thing) != null);
+    protected virtual bool IsReady => Wanted.All(thing => Find(thing) != null);
     /// <summary>One entry of the bag must hold them all.</summary>
     static ItemInstance? Find((string Id, int Count) thing) => Save.items.Find(item => item.id == thing.Id && item.num >= thing.Count);
 
@@ -49,7 +50,7 @@ public abstract class CollectTalk(string quest, string client, params (string Id
     protected virtual void HandIn()
     {
         HandleTalk(Leave);
-        foreach (var thing in wanted)
+        foreach (var thing in Wanted)
         {
             var item = Find(thing)!;
             item.num -= thing.Count;

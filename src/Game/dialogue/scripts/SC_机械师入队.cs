@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>柯林 begs his grandfather for a tank, and leaves with somebody who has one. Plays until he belongs to the party.</summary>
 public sealed class SC_机械师入队 : Component
 {
-    const string Mechanic = "main2", Hero = "main1", Grandfather = "爷爷";
+    const string Mechanic = "main2", Grandfather = "爷爷";
 
     /// <summary>Both as they stand during the scene.</summary>
     [Needed] public Entity storyYeye = null!, storyMain2 = null!;
@@ -36,21 +36,18 @@ public sealed class SC_机械师入队 : Component
         yield return Old("你当爷爷是取款机？\n战车！\n一条履带够我吃三年。");
         yield return Boy("那……给点本钱也行。\n我想出去冒险。\n我会记账的。");
         yield return Old("一个人出去？太险了。\n你就会修机器，\n拿扳手跟怪物讲价？");
-        yield return Leader("会修机器？\n我正缺个机械师同伴。");
-        TalkPanel.instance.Close();
+        yield return StoryHelper.HeroLine("会修机器？\n我正缺个机械师同伴。");
         yield return StoryHelper.Move(storyYeye, MovementType.FaceDown);
         yield return StoryHelper.Move(storyMain2, MovementType.MoveDown, MovementType.FaceLeft);
         yield return StoryHelper.Move(World.player!, MovementType.FaceRight);
 
         yield return Boy("真的吗？\n请问……您有战车吗？");
-        yield return Leader("当然有。\n我是猎人。\n猎人都有战车。");
-        TalkPanel.instance.Close();
+        yield return StoryHelper.HeroLine("当然有。\n我是猎人。\n猎人都有战车。");
         yield return StoryHelper.Move(storyMain2, MovementType.FaceUp);
         yield return StoryHelper.Move(World.player!, MovementType.FaceUp);
 
         yield return Boy("爷爷！\n我找到同伴了！");
         yield return Old("唉……去吧。\n太难就早点回家。\n晚饭不另收钱。");
-        TalkPanel.instance.Close();
         yield return StoryHelper.Move(storyMain2, MovementType.FaceLeft);
         yield return StoryHelper.Move(World.player!, MovementType.FaceRight);
 
@@ -73,5 +70,4 @@ public sealed class SC_机械师入队 : Component
 
     static Wait Boy(string text) => StoryHelper.Line(StringUtil.GetNameById(Mechanic), text, SpriteUtil.GetHeadSprite(Mechanic));
     static Wait Old(string text) => StoryHelper.Line(Grandfather, text);
-    static Wait Leader(string text) => StoryHelper.Line(Save.nameDic.GetValueOrDefault(Hero, ""), text, SpriteUtil.GetHeadSprite(Hero));
 }

@@ -7,7 +7,6 @@ namespace Vantor;
 public abstract class StoryTalk : TalkBase
 {
     protected internal const string Narrator = "（旁白）";
-    const string HeroId = "main1";
 
     public Sprite? headPlayer;
     public string namePlayer = "";
@@ -21,8 +20,7 @@ public abstract class StoryTalk : TalkBase
     public override string OnTalkInit()
     {
         string startId = base.OnTalkInit();
-        headPlayer = SpriteUtil.GetHeadSprite(HeroId);
-        namePlayer = Save.nameDic.GetValueOrDefault(HeroId, "");
+        (headPlayer, namePlayer) = (SpriteUtil.GetHeadSprite(StoryHelper.HeroId), StoryHelper.HeroName);
         At(startId);
         Write();
         return startId;
@@ -52,23 +50,36 @@ public abstract class StoryTalk : TalkBase
         var line = _line!;
         Then(() => step(() => HandleTalk(line.nextTalkId)));
     }
+    /// <summary>What happens with the last line; the dialogue goes on at once.</summary>
+    protected void Meanwhile(Action step) => Then(next =>
+    {
+        step();
+        next();
+    });
+    /// <summary>The dialogue ends with the last line, and then that happens.</summary>
+    protected void Afterwards(Action step) => Then(() =>
+    {
+        HandleTalk(Leave);
+        step();
+    });
     /// <summary>The last line leads on to that one.</summary>
     protected void Then(string id) => (_line!.nextTalkId, _line) = (id, null);
 
     /// <summary>The dialogue ends and the battle begins. Whoever loses or flees finds everything as it was.</summary>
     /// <param name="onWin">Before the battle is left.</param>
     /// <param name="onReturn">After a win, with the map back.</param>
-    protected void Fight(Entity? enemyGroup, bool banEscape, Action? onWin, Action? onReturn = null)
+    /// <param name="onLose">After an escape too.</param>
+    protected void Fight(Entity? enemyGroup, bool banEscape, Action? onWin, Action? onReturn = null, Action? onLose = null)
     {
         HandleTalk(Leave);
-        World.Fight(enemyGroup, banEscape, onWin, onReturn);
+        World.Fight(enemyGroup, banEscape, onWin, onReturn, onLose);
     }
 
-    /// <summary>The one who speaks is gone when the screen clears again.</summary>
-    protected void GoAwayUnseen(Action onUnseen, Action then) => BlackPanel.GetInstance().FadeIn(() =>
+    /// <summary>After the last line the screen goes dark, and whoever has spoken is gone when it clears again.</summary>
+    protected void GoesAway(Action onUnseen) => Then(() => BlackPanel.GetInstance().FadeIn(() =>
     {
         Entity.Hide();
         onUnseen();
-        BlackPanel.GetInstance().FadeOut(then);
-    });
+        BlackPanel.GetInstance().FadeOut(() => HandleTalk(Leave));
+    }));
 }

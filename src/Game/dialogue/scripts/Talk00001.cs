@@ -20,11 +20,7 @@ public sealed class Talk00001 : StoryTalk
         Says(Mayor, "问猎人。\n他们去的地方多，\n回来的也有几个。");
         Says(Mayor, "要不就去别的镇子打听。\n别说是我让你去的。");
         Hero("好吧......");
-        Then(next =>
-        {
-            TaskHelper.OnTask(TaskID.MQ001, AskStep, null);
-            next();
-        });
+        Meanwhile(() => TaskHelper.OnTask(TaskID.MQ001, AskStep, null));
     }
 
     void Advise()

@@ -7,10 +7,6 @@ public sealed class TalkShaqiNvzhanshi : StoryTalk
     {
         Hero("这是？\n(你在沙鳍兽残骸中发现一具尸体)");
         Hero("似乎还没断气，\n带到文博博士那里,\n看看能不能复活吧！");
-        Then(() =>
-        {
-            HandleTalk(Leave);
-            TaskHelper.AddTask(TaskID.MQ004);
-        });
+        Afterwards(() => TaskHelper.AddTask(TaskID.MQ004));
     }
 }

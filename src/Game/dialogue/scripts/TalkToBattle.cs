@@ -25,13 +25,3 @@ public sealed class Talk_CaveHouhuozi_00 : StoryTalk
         Says(TalkToBattle.Notebook, "不该惦记那个箱子。\n我要不行了。\n......里头是什么？");
     }
 }
-
-/// <summary>On what no longer belongs to the map.</summary>
-public sealed class Talk22222 : TalkBase
-{
-    protected override void Created()
-    {
-        Entity.Hide();
-        Entity.Destroy();
-    }
-}

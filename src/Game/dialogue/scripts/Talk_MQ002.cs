@@ -50,11 +50,7 @@ public sealed class Talk_MQ002 : StoryTalk
         At("t0100");
         Hero("我去问问他，\n到底怎么回事。");
         Kelin("太麻烦您了。\n……真的，太麻烦您了。");
-        Then(next =>
-        {
-            TaskHelper.AddTask(TaskID.MQ002);
-            next();
-        });
+        Meanwhile(() => TaskHelper.AddTask(TaskID.MQ002));
     }
 
     void AskToJoin()
@@ -116,7 +112,7 @@ public sealed class Talk_MQ002A : StoryTalk
         At("t9000");
         Hero("是的，给你500G");
         Says(Hunter, "行！\n就当没这回事！");
-        Then(() => GoAwayUnseen(Pay, () => HandleTalk(Leave)));
+        GoesAway(Pay);
     }
 
     void Threaten(string text, string stepWhenBeaten)
@@ -134,7 +130,6 @@ public sealed class Talk_MQ002A : StoryTalk
     IEnumerable<Wait> GiveUp(string step)
     {
         yield return StoryHelper.Line(Hunter, "别打了，是我不对。\n以后再也不敢了。\n……你嗓门真大。");
-        TalkPanel.instance.Close();
         yield return StoryHelper.Dark;
         Entity.Hide();
         TaskHelper.OnTask(TaskID.MQ002, AskStep, step);

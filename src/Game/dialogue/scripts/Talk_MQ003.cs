@@ -43,11 +43,7 @@ public sealed class Talk_MQ003 : StoryTalk
         Hero("什么题？");
         Says(President, Rule);
         Says(President, "只能挪一盆。该怎么挪？\n去看看，再来回答我。\n机会只有一次。");
-        Then(next =>
-        {
-            TaskHelper.AddTask(TaskID.MQ003);
-            next();
-        });
+        Meanwhile(() => TaskHelper.AddTask(TaskID.MQ003));
     }
 
     void AskPuzzle()
@@ -75,31 +71,19 @@ public sealed class Talk_MQ003 : StoryTalk
         Says(President, "你要是还想要……");
         Says(President, "去苇泊，\n给我请一位园艺师傅来。\n人到了，吉普归你。");
         Hero("一言为定。");
-        Then(next =>
-        {
-            JeepQuest.GoOn(JeepQuest.Puzzle, JeepQuest.WantsGardener);
-            next();
-        });
+        Meanwhile(() => JeepQuest.GoOn(JeepQuest.Puzzle, JeepQuest.WantsGardener));
 
         At(Right);
         Says(President, "三盆变两盆，\n四盆变五盆……");
         Says(President, "对了。\n去叫我的保安开门。\n吉普是你的了。");
-        Then(next =>
-        {
-            JeepQuest.GoOn(JeepQuest.Puzzle, JeepQuest.Solved);
-            next();
-        });
+        Meanwhile(() => JeepQuest.GoOn(JeepQuest.Puzzle, JeepQuest.Solved));
     }
 
     void MeetGardener()
     {
         Hero("园艺师傅请来了。\n战车能给我了吗？");
         Says(President, "师傅一表人才。\n去叫我的保安开门。\n吉普是你的了。");
-        Then(next =>
-        {
-            JeepQuest.GoOn(JeepQuest.GardenerHired, JeepQuest.GardenerBrought);
-            next();
-        });
+        Meanwhile(() => JeepQuest.GoOn(JeepQuest.GardenerHired, JeepQuest.GardenerBrought));
     }
 }
 
@@ -124,11 +108,11 @@ public sealed class Talk_MQ003B : StoryTalk
         At("t1100");
         Hero($"{Wage}G，您数数。\n什么时候能走？");
         Says(Gardener, "现在就走。");
-        Then(() => GoAwayUnseen(() =>
+        GoesAway(() =>
         {
             Save.gold -= Wage;
             JeepQuest.GoOn(JeepQuest.WantsGardener, JeepQuest.GardenerHired);
-        }, () => HandleTalk(Leave)));
+        });
     }
 }
 

@@ -1,14 +1,12 @@
 namespace Vantor;
 
 /// <summary>A dog of war (战狗) lies on the first tank. Whoever attacks it gets help from a stranger, who then has his say about the tank.</summary>
-public sealed class Talk_RedDog : StoryTalk
+public sealed class Talk_RedDog : MonsterTalk
 {
     /// <summary>The event flag that it is beaten.</summary>
-    internal const string Beaten = "battleWinRedDog";
+    internal const string BeatenFlag = "battleWinRedDog";
     /// <summary>Chisun and his tank, as the battle names them. A tank with a name counts as the player's own.</summary>
     static readonly string[] Guests = ["chisun", "tank_tiezong"];
-
-    public Entity? enemyGroup;
 
     // A game that was closed in the battle has kept the names.
     protected override void Started() => ForgetGuests();
@@ -16,28 +14,21 @@ public sealed class Talk_RedDog : StoryTalk
     protected override void Write()
     {
         Says("战狗", "呜...，\n汪——汪——");
-        Answers(Choice("是", Attack), Choice("否", Leave));
-    }
-
-    void Attack()
-    {
-        HandleTalk(Leave);
-        World.Fight(enemyGroup, banEscape: true, Win, onLose: ForgetGuests);
+        Answers(Choice("是", () => Fight(enemyGroup, banEscape: true, Win, onLose: ForgetGuests)), Choice("否", Leave));
     }
 
     void Win()
     {
         ForgetGuests();
-        World.Leader!.InitStepForEnemy();
         Entity.Hide();
-        Save.UpdateEventStat(Beaten, 1);
+        Beaten(BeatenFlag);
         SC_ChisunGiveCar.GetInstance()?.StartStory();
     }
 
     static void ForgetGuests()
     {
         // He only comes while the dog is unbeaten; later names are somebody else's business.
-        if (Save.GetEventStat(Beaten) == 0) foreach (string guest in Guests) Save.nameDic.Remove(guest);
+        if (Save.GetEventStat(BeatenFlag) == 0) foreach (string guest in Guests) Save.nameDic.Remove(guest);
     }
 }
 
@@ -49,7 +40,7 @@ public sealed class SC_BattleRedDog : Component
     protected override void Started()
     {
         if (BattleManager.GetInstance() is not { } battle) return;
-        bool isNeeded = EventHelper.GetEventStat(Talk_RedDog.Beaten) == 0;
+        bool isNeeded = EventHelper.GetEventStat(Talk_RedDog.BeatenFlag) == 0;
         battle.onBigTurnEnd = (round, next) =>
         {
             if (!isNeeded || round != ArrivesAfterRound) { next(); return; }
@@ -124,7 +115,6 @@ public sealed class SC_ChisunGiveCar : Component
     IEnumerable<Wait> Stroy01()
     {
         yield return Says("我路过，顺手。\n这车没理由给你。\n回家去。");
-        TalkPanel.instance.Close();
         yield return StoryHelper.Move(chisunObj, MovementType.MoveLeft, MovementType.MoveLeft, MovementType.MoveLeft, MovementType.MoveUp, MovementType.MoveUp);
         AudioSEManager.instance.OnTankSecondWeapon();
         yield return Wait.For(Stroy02());
@@ -134,11 +124,9 @@ public sealed class SC_ChisunGiveCar : Component
     {
         yield return Says("......废铁一堆。\n那狗守的是什么？");
         yield return Says("副炮我拆走了。\n机枪太小，留着。\n车，随你处置。");
-        TalkPanel.instance.Close();
         yield return StoryHelper.Dark;
         Show(false);
         yield return StoryHelper.Line(StoryTalk.Narrator, "一眨眼的工夫，\n红战车被传送走了。");
-        TalkPanel.instance.Close();
         yield return StoryHelper.Light;
     }
 

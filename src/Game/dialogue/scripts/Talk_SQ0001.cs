@@ -27,11 +27,7 @@ public sealed class Talk_SQ0001 : StoryTalk
         Hero("行。\n上哪儿找？");
         Says(OldHunter, "年头太久，\n就记得三个字。\n......白帆港。");
         Hero("我去看看。");
-        Then(() =>
-        {
-            HandleTalk(Leave);
-            TaskHelper.AddTask(TaskID.SQ001);
-        });
+        Afterwards(() => TaskHelper.AddTask(TaskID.SQ001));
     }
 
     void FindHimDead()
@@ -43,9 +39,8 @@ public sealed class Talk_SQ0001 : StoryTalk
         Says(Dog, "咕呜~咕呜~");
         Hero("先让他入土吧。");
         Says(Dog, "汪汪！");
-        Then(() =>
+        Afterwards(() =>
         {
-            HandleTalk(Leave);
             TaskHelper.OnTask(TaskID.SQ001, "0002", null);
             World.GetSceneActive()!.Need<SC_SQ001_Linjianxiaowu>().HandleEvent();
         });
@@ -59,9 +54,8 @@ public sealed class Talk_SQ0001A : StoryTalk
     {
         Hero("沙里有个吊坠。");
         Hero("老猎人说的，\n会不会是它？\n带回去问问。");
-        Then(() =>
+        Afterwards(() =>
         {
-            HandleTalk(Leave);
             Entity.Hide();
             TaskHelper.OnTask(TaskID.SQ001, "0001", null);
         });
@@ -71,7 +65,7 @@ public sealed class Talk_SQ0001A : StoryTalk
 /// <summary>The hut in the wood (林间小屋): who is there, and the old man's burial.</summary>
 public sealed class SC_SQ001_Linjianxiaowu : Component
 {
-    const string DogId = "maindog1", HeroId = "main1", BurialStep = "0003";
+    const string DogId = "maindog1", BurialStep = "0003";
     static readonly Vector3 BesideTheGrave = new(-4.5f, 10.5f, 0);
 
     /// <summary>While the old man lives, after his death, and from the burial on.</summary>
@@ -98,34 +92,24 @@ public sealed class SC_SQ001_Linjianxiaowu : Component
     static bool IsQuiet() => GameManager.instance is { isPause: false, Leader.moveable: true } && !BlackPanel.instance.Entity.Shown;
     static void FinishQuest() => TaskHelper.OnTask(TaskID.SQ001, BurialStep, null);
 
-    public void HandleEvent()
-    {
-        StoryHelper.OnStart();
-        // The reward holds the world again while it is read, so the scene lets go first.
-        StoryHelper.instance.StartRoutine(Bury(), () =>
-        {
-            StoryHelper.OnEnd();
-            FinishQuest();
-        });
-    }
+    /// <summary>The reward holds the world again while it is read, so the scene lets go first.</summary>
+    public void HandleEvent() => StoryHelper.Play(Bury(), FinishQuest);
 
     IEnumerable<Wait> Bury()
     {
-        var (face, name) = (SpriteUtil.GetHeadSprite(HeroId), Save.nameDic.GetValueOrDefault(HeroId, ""));
-        yield return StoryHelper.Dark;
-        ShowOnly(list3);
-        GameManager.instance.OnTPSameScene(BesideTheGrave, null);
-        yield return Wait.Seconds(0.5f);
-        yield return StoryHelper.Light;
-        yield return Hero("总算忙完了。\n歇着吧，老猎人。");
+        yield return Wait.For(StoryHelper.Unseen(() =>
+        {
+            ShowOnly(list3);
+            GameManager.instance.OnTPSameScene(BesideTheGrave, null);
+        }));
+        yield return StoryHelper.HeroLine("总算忙完了。\n歇着吧，老猎人。");
         yield return Dog("汪！汪汪！");
-        yield return Hero("（把吊坠挂在墓碑上）\n那，我走了。");
+        yield return StoryHelper.HeroLine("（把吊坠挂在墓碑上）\n那，我走了。");
         yield return Dog("汪！汪！汪！");
-        yield return Hero("不让走？\n......还是说，\n你想跟我去冒险？");
+        yield return StoryHelper.HeroLine("不让走？\n......还是说，\n你想跟我去冒险？");
         yield return Dog("汪汪汪！");
         TalkPanel.instance.Close();
 
-        Wait Hero(string text) => StoryHelper.Line(name, text, face);
-        Wait Dog(string text) => StoryHelper.Line(Talk_SQ0001.Dog, text);
+        static Wait Dog(string text) => StoryHelper.Line(Talk_SQ0001.Dog, text);
     }
 }

@@ -6,7 +6,9 @@ namespace Vantor;
 /// </summary>
 public sealed class Talk女战士剧情 : StoryTalk
 {
-    const string Fighter = "main3", Drunk = "流氓", Falcon = "赤隼", Brawl = "nvzhanshiruduidajia";
+    const string Fighter = "main3", Drunk = "流氓", Falcon = "赤隼";
+    /// <summary>The event flag that it has taken place.</summary>
+    internal const string Brawl = "nvzhanshiruduidajia";
     /// <summary>Who fights beside the party before she belongs to it.</summary>
     const string StoryCopy = "main3Story";
     const int CopyLevel = 20;
@@ -42,11 +44,7 @@ public sealed class Talk女战士剧情 : StoryTalk
         She("这小孩儿说，\n你们是笨蛋，是白痴。");
         She("我跟他讲了，\n这么说不对。");
         She("应该叫蠢货。");
-        Then(next =>
-        {
-            _bar.SetTroubleDirectionRight();
-            next();
-        });
+        Meanwhile(() => _bar.SetTroubleDirectionRight());
         Then("t2000");
 
         At("t2000");

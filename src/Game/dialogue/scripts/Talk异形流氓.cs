@@ -3,7 +3,9 @@ namespace Vantor;
 /// <summary>Number Four (阿四) has stolen a master key and hides where nobody wants to look for him.</summary>
 public sealed class Talk异形流氓 : StoryTalk
 {
-    const string Thief = "阿四", MonsterBeaten = "yixingyiguikill", DoorOpen = "yixingnpckaimen", MasterKey = "wannengyaoshi";
+    const string Thief = "阿四", MonsterBeaten = "yixingyiguikill", MasterKey = "wannengyaoshi";
+    /// <summary>The event flag of the second door.</summary>
+    internal const string DoorOpen = "yixingnpckaimen";
 
     protected override void Write()
     {

@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>A farmer at the radish field gives his reading glass to whoever loosens the soil for him.</summary>
 public sealed class Talk支线锄禾日当午() : CollectTalk(TaskID.支线锄禾日当午, "大叔")
 {
-    const int Plots = 12;
+    public const int Plots = 12;
 
     protected override void Offer()
     {
@@ -20,7 +20,7 @@ public sealed class Talk支线锄禾日当午() : CollectTalk(TaskID.支线锄�
     }
 
     /// <summary>Plots that were loosened before he asked count too.</summary>
-    protected override bool IsReady => Save.GetEventStat("maitangwadi") >= Plots;
+    protected override bool IsReady => Save.GetEventStat(Event_Wadi.Loosened) >= Plots;
 
     protected override void Remind()
     {

@@ -39,19 +39,11 @@ public sealed class SC_MQ001_ShayuanRoom2 : Component
         TalkManager.GetInstance().StartTalk(nameof(Talk_MQ001_00), () =>
         {
             EventHelper.UpdateEventStat(SC_GameStart.Played, 1);
-            StoryHelper.Play(GoToWork());
+            StoryHelper.Play(StoryHelper.Unseen(() => PutMayor(isAtBed: false)));
         });
     }
 
     protected override void Started() => PutMayor(IsNew);
-
-    IEnumerable<Wait> GoToWork()
-    {
-        yield return StoryHelper.Dark;
-        PutMayor(false);
-        yield return Wait.Seconds(0.5f);
-        yield return StoryHelper.Light;
-    }
 
     void PutMayor(bool isAtBed) => (cunzhangStroy.On, cunzhang.On) = (isAtBed, !isAtBed);
 }

@@ -1,0 +1,42 @@
+namespace Vantor;
+
+/// <summary>Sells to townspeople through the server, which sets the price and sends what it pays by mail.</summary>
+public class NpcTradeClient : Component
+{
+    public const int BizSell = 1, BizDecompose = 2;
+
+    static NpcTradeClient? instance;
+
+    protected override void Created() => instance = this;
+
+    /// <summary>Stays for the whole run. None where nothing could carry it.</summary>
+    public static NpcTradeClient? GetInstance()
+    {
+        if (instance.Exists()) return instance;
+        var client = new Entity(nameof(NpcTradeClient));
+        client.Add<NpcTradeClient>();
+        CanvasManager.instance?.Entity.Add(client);
+        return instance;
+    }
+
+    /// <summary>One of the callbacks runs later, once. The save stays as it is.</summary>
+    /// <param name="biz">A sale or a decomposition.</param>
+    [NotBuilt] public virtual void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected) =>
+        onRejected?.Invoke("网络异常，请稍后再试");
+
+    /// <summary>So many pieces of one item.</summary>
+    public sealed class TradeItem
+    {
+        public string id = "";
+        public int num = 1, star;
+        /// <summary>Of a piece of equipment.</summary>
+        public string instanceId = "";
+    }
+
+    /// <summary>The server's answer.</summary>
+    public sealed class TradeResp
+    {
+        /// <summary>What the mail brings.</summary>
+        public long gold, legend;
+    }
+}
