@@ -123,17 +123,22 @@ public static class FirstHour
         while (Player.Map != map);
     }
 
-    /// <summary>A night at the inn; then the tank is fetched, repaired and filled up.</summary>
+    /// <summary>The doctor for the fallen, a night at the inn; then the tank is fetched, repaired and filled up.</summary>
     static void Rest()
     {
+        if (Save.actors.Exists(member => member.hp <= 0))
+        {
+            Player.TravelTo("砂原文博");
+            Player.Use("Wenbo");
+        }
         Player.TravelTo("砂原旅馆");
         Player.Use("InnBoss");
-        if (string.IsNullOrEmpty(Hero.tankId))
+        while (string.IsNullOrEmpty(Hero.tankId))
         {
             var tank = Save.GetTankStatById(FirstTank)!;
             Player.TravelTo(tank.locId!);
             Player.WalkTo(tank.locX, tank.locY);
-            Player.Board();
+            if (Player.Map == tank.locId) Player.Board();
         }
         Player.TravelTo("砂原车库");
         Player.Use("爸爸");
