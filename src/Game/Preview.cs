@@ -126,6 +126,7 @@ public static class Preview
         if (type == typeof(AreaConfig)) return SampleArea();
         if (type == typeof((List<EnemyListItem>, int, int))) return SampleArea().GetEnemyListPage(0, 8);
         if (type == typeof(ItemType)) return KindFor(parameter.Member.ReflectedType!);
+        if (type == typeof(TankItemSellType)) return TankItemSellType.TankItem;
         if (type == typeof(ItemLsitOpenType)) return ItemLsitOpenType.BaoguoEquip;
         if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
@@ -146,7 +147,7 @@ public static class Preview
     static ItemType KindFor(Type panel) => panel.Name switch
     {
         nameof(TankEquipWeaponPanel) or nameof(ItemToTankAPanel) => ItemType.TankMain,
-        nameof(TankEquipCEPanel) or nameof(ItemToTankBPanel) => ItemType.TankEngine,
+        nameof(TankEquipCEPanel) or nameof(ItemToTankBPanel) or nameof(UpgradeEnginePanel) => ItemType.TankEngine,
         nameof(TankSelectPanel) => ItemType.TankArmor,
         _ => ItemType.HumanHelmet,
     };

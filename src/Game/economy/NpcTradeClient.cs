@@ -19,6 +19,9 @@ public class NpcTradeClient : Component
         return instance;
     }
 
+    /// <summary>Somebody takes what the player sells.</summary>
+    [NotBuilt] public virtual bool Buys => false;
+
     /// <summary>One of the callbacks runs later, once. The save stays as it is.</summary>
     /// <param name="biz">A sale or a decomposition.</param>
     [NotBuilt] public virtual void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected) =>

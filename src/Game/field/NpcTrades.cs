@@ -5,7 +5,8 @@ public sealed class NpcShopList : Component
 {
     public List<string> itemList = [];
 
-    public List<string> GetItemList() => [.. itemList];
+    /// <summary>What lies on the shelves: equipment only where somebody can deliver it.</summary>
+    public List<string> GetItemList() => [.. itemList.Where(id => EquipmentGrantClient.Supported || !ItemUtil.IsEquipId(id))];
 }
 
 /// <summary>The bounties that an office offers.</summary>

@@ -177,6 +177,25 @@ public abstract class BuyPanel : CounterPanel
         });
     }
 
+    /// <summary>Goods that come in any number, and at once.</summary>
+    /// <param name="room">So many more find a place.</param>
+    protected void AskHowMany(ItemData ware, int price, int room, Action<ItemInstance> store)
+    {
+        int most = price > 0 ? Math.Min(room, Save.gold / price) : room;
+        SelectNumPanel.instance.Open(StringUtil.GetNameById(ware.id), price, most, (isSure, count) =>
+        {
+            bool isPaid = isSure && Save.gold >= (long)price * count;
+            if (isPaid)
+            {
+                Save.gold -= price * count;
+                store(new(ware.id, count, false, 0, 0));
+            }
+            ReOpen();
+            RefreshTalk(isPaid ? Bought : Declined);
+        });
+        RefreshCursor();
+    }
+
     // ---- Buttons ----
 
     public override void OnPressConfirm()
@@ -229,7 +248,7 @@ public abstract class BuyPanel : CounterPanel
             var slot = Ui.Ground(Ui.Box(compare, i.ToString(), "TL", 170 * i, 0, 162, 308), "well");
             Ui.Picture(slot, "Figure", "T", 0, -56, 150, 150);
             Ui.Picture(slot, "Verdict", "TR", -2, -4, 62, 62);
-            Ui.Write(Ui.Box(slot, "Text", "B", 0, 20, 154, 70), align: Align.Center);
+            Ui.Write(Ui.Box(slot, "Text", "B", 0, 20, 144, 70), align: Align.Center);
         }
         Ui.Hints(bottom, "BL", 44, 34, "X 详情");
         Ui.Hints(Ui.Box(bottom, "Tip2", "BL", 0, 0, 600, 100), "BL", 180, 34, "Y 比较");

@@ -59,7 +59,7 @@ public sealed class HumanShopBuyPanel : BuyPanel
         int price = PriceOf(ware);
         if (!CanPay(price)) return;
         if (DataUtil.IsHumanEquip(ware.itemType)) AskWhere(ware, price);
-        else if (IsStack(ware)) AskHowMany(ware, price);
+        else if (IsStack(ware)) AskHowMany(ware, price, int.MaxValue, ItemUtil.AddItemInstanceToPlayer);
     }
 
     void AskWhere(ItemData ware, int price)
@@ -77,23 +77,6 @@ public sealed class HumanShopBuyPanel : BuyPanel
         HumanGear.TakeOff(member, place);
         member.equiped[place] = granted[0];
         Save.OnTujianItem(granted[0]);
-    }
-
-    void AskHowMany(ItemData ware, int price)
-    {
-        int most = price > 0 ? Save.gold / price : int.MaxValue;
-        SelectNumPanel.instance.Open(StringUtil.GetNameById(ware.id), price, most, (isSure, count) =>
-        {
-            bool isPaid = isSure && Save.gold >= (long)price * count;
-            if (isPaid)
-            {
-                Save.gold -= price * count;
-                ItemUtil.AddItemInstanceToPlayer(new(ware.id, count, false, 0, 0));
-            }
-            ReOpen();
-            RefreshTalk(isPaid ? Bought : Declined);
-        });
-        RefreshCursor();
     }
 
     public static Entity Blueprint() => Layout<HumanShopBuyPanel>();

@@ -23,6 +23,8 @@ public abstract class SellPanel : CounterPanel
     protected abstract List<ItemInstance> Goods { get; }
     protected virtual string ValueOf(ItemInstance item) => item.num.ToString();
     protected virtual long PriceShownFor(ItemInstance item) => SellPriceOf(item);
+    /// <summary>The player may keep some of a stack.</summary>
+    protected virtual bool SplitsStacks => true;
 
     protected static int SellPriceOf(ItemInstance item) => HumanGear.DataOf(item)?.GetSellGold() ?? 0;
 
@@ -93,7 +95,7 @@ public abstract class SellPanel : CounterPanel
     {
         if (ItemAtCursor is not { } item) return;
         if (SelectItemContains(item)) SelectItemRemove(item);
-        else if (item.num > 1)
+        else if (item.num > 1 && SplitsStacks)
         {
             AskHowMany(item);
             return;
@@ -161,11 +163,12 @@ public abstract class SellPanel : CounterPanel
     // ---- Layout ----
 
     /// <param name="turn">What R changes to.</param>
-    protected static Entity Layout<T>(string turn) where T : SellPanel, new()
+    /// <param name="price">What the first sum is.</param>
+    protected static Entity Layout<T>(string turn, string price = "单价") where T : SellPanel, new()
     {
         var (counter, main, bottom) = Layout<T>("", nameAt: 92, height: 200, "A 勾选", "Y 卖出", "X 详情", "R " + turn);
         Ui.Cell(main, "Money", "T", 420, -20, 396, 66, "所持金");
-        Ui.Cell(bottom, "Price", "TL", 32, -28, 589, 92, "单价", TextSize.Head);
+        Ui.Cell(bottom, "Price", "TL", 32, -28, 589, 92, price, TextSize.Head);
         Ui.Cell(bottom, "Total", "TR", -32, -28, 589, 92, "合计", TextSize.Head, Palette.Rust6);
         Ui.Write(Ui.Box(bottom, "Result", "TL", 48, -30, 1194, 140), color: Palette.Stone6, pitch: 1.42f);
         return counter.Entity;

@@ -62,7 +62,8 @@ public abstract class PagedListPanel : Panel
         RefreshCursor();
     }
 
-    void Turn(BtnAnim arrow, int step)
+    /// <summary>Left and right.</summary>
+    protected virtual void Turn(BtnAnim arrow, int step)
     {
         Sounds.OnCursorMove();
         arrow.Active();

@@ -40,7 +40,6 @@ public class HunterHallTests
     [InlineData("传说服务", "分解")]
     [InlineData("传说服务", "合成")]
     [InlineData("传说服务", "锻造")]
-    [InlineData("Warehouser", "出售")]
     public void A_desk_that_is_not_open_yet_says_so(string person, string desk)
     {
         using var game = TestGame.World();

@@ -103,6 +103,7 @@ public class ServiceTests
     public void Tank_shops_sell_shells_apart_and_buy_from_the_tanks_that_came_along()
     {
         using var game = TestGame.Rich();
+        shops.Buyer.Somebody();
         string shell = DataUtil.itemDataDic.Values.First(data => data.itemType == ItemType.TankAmmo).id;
         (Save.actors[0].tankId, Save.actors[1].tankId, Save.actors[2].tankId) = ("", "tank_jipu", "");
         Save.qianyinTankId = "tank_wenshi";

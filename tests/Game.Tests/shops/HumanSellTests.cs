@@ -5,27 +5,8 @@ namespace Vantor.Tests.shops;
 
 public class HumanSellTests
 {
-    /// <summary>Answers when the test wants it to.</summary>
-    sealed class Buyer : NpcTradeClient
-    {
-        public List<TradeItem>? Offered;
-        public Action<TradeResp>? Accept;
-        public Action<string>? Refuse;
-
-        public override void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected) =>
-            (Offered, Accept, Refuse) = (items, onAccepted, onRejected);
-    }
-
     static HumanItemSellPanel Counter => HumanItemSellPanel.instance;
     static string Message => TextOf(Counter, "Bottom/Result");
-
-    static Buyer Somebody()
-    {
-        var person = new Entity("Buyer");
-        var buyer = person.Add<Buyer>();
-        CanvasManager.instance.Entity.Add(person);
-        return buyer;
-    }
 
     static ItemInstance Goods(string id, int count, int gold, ItemType type = ItemType.HumanRecover)
     {
@@ -39,7 +20,7 @@ public class HumanSellTests
     public void Sold_goods_leave_the_bag_when_the_trade_is_accepted()
     {
         using var game = TestGame.World();
-        var buyer = Somebody();
+        var buyer = Buyer.Somebody();
         Save.items.Clear();
         Save.gold = 7;
         ItemInstance stack = Goods("potion", 10, 100), single = Goods("bread", 1, 24), kept = Goods("meal", 1, 50);
@@ -68,7 +49,7 @@ public class HumanSellTests
     public void A_refused_trade_can_be_tried_again()
     {
         using var game = TestGame.World();
-        var buyer = Somebody();
+        var buyer = Buyer.Somebody();
         Save.items.Clear();
         var bread = Goods("bread", 1, 25);
         Counter.Open(HumanItemSellType.Recover, 0, 0, true);
@@ -111,7 +92,7 @@ public class HumanSellTests
     public void One_thing_of_a_quest_stops_the_whole_trade()
     {
         using var game = TestGame.World();
-        var buyer = Somebody();
+        var buyer = Buyer.Somebody();
         ItemInstance bread = new("bread", 5, false, 0, 0), sword = new("sword", 1, false, 0, 0) { instanceId = "eq-1", affixStar = 3 };
         List<string> refusals = [];
         NpcSellCommit.Submit([new(bread, 2), new(new("ghl_c4", 1, false, 0, 0), 1)], null, refusals.Add);

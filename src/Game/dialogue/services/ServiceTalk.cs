@@ -19,6 +19,9 @@ public abstract class ServiceTalk : TalkBase
         Say(id, excuse);
         return Choice(text, id);
     }
+    /// <summary>The answer of somebody who wants to sell.</summary>
+    protected ChoiceItem Selling(ChoiceItem sale) =>
+        NpcTradeClient.GetInstance() is { Buys: true } ? sale : Later(sale.text, "t8000", "收货的人出去收货了。\n还没收回来。\n这几天只卖不收。");
     protected static List<ChoiceItem> EachTank(List<string> tankIds, Func<string, string, ChoiceItem> answer) => [.. tankIds.Select(id => answer(StringUtil.GetTankName(id), id))];
 
     /// <summary>Goes to a node whose text is only known now.</summary>

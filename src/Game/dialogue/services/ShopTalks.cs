@@ -9,7 +9,7 @@ public sealed class TalkHumanItemShop : ServiceTalk
     {
         string startId = base.OnTalkInit();
         Ask("t0001", "欢迎光临！\n这里经营着人类道具和装备！",
-            Opening("买什么！", () => HumanShopBuyPanel.instance.Open(NpcControl.shopList, 0, 0)), Choice("卖什么！", "t1000"), Choice("没事！", Leave));
+            Opening("买什么！", () => HumanShopBuyPanel.instance.Open(NpcControl.shopList, 0, 0)), Selling(Choice("卖什么！", "t1000")), Choice("没事！", Leave));
         Ask("t1000", "卖哪一种？", Sell("道具", HumanItemSellType.Normal), Sell("回复", HumanItemSellType.Recover), Sell("战具", HumanItemSellType.Battle), Sell("装备", HumanItemSellType.Equip));
         return startId;
     }
@@ -30,7 +30,7 @@ public sealed class TalkTankItemShop : ServiceTalk
         List<ChoiceItem> menu =
         [
             Opening("买什么！", () => TankShopBuyPanel.instance.Open(NpcControl.shopList.FindAll(id => !IsShell(id)), 0, 0)),
-            Choice("卖什么！", tankIds.Count == 0 ? "t1000" : "t2000"),
+            Selling(Choice("卖什么！", tankIds.Count == 0 ? "t1000" : "t2000")),
             Choice("没事！", Leave),
         ];
         if (ammoStock.Count > 0) menu.Insert(1, Opening("买炮弹", () => TankAmmoBuyPanel.instance.Open(ammoStock, 0, 0)));
@@ -53,7 +53,7 @@ public sealed class TalkTankAmmoShop : ServiceTalk
         string startId = base.OnTalkInit();
         var tankIds = GetTankIds();
         Ask("t0001", "欢迎光临！\n这里经营着战车的特殊炮弹！",
-            Opening("买什么！", () => TankAmmoBuyPanel.instance.Open(NpcControl.shopList, 0, 0)), Choice("卖什么！", tankIds.Count == 0 ? "t1000" : "t2000"), Choice("没事！", Leave));
+            Opening("买什么！", () => TankAmmoBuyPanel.instance.Open(NpcControl.shopList, 0, 0)), Selling(Choice("卖什么！", tankIds.Count == 0 ? "t1000" : "t2000")), Choice("没事！", Leave));
         Say("t1000", "没看到你的战车哟！");
         Ask("t2000", "卖哪个战车的炮弹？", EachTank(tankIds, (name, id) => Opening(name, () => TankAmmoSellPanel.instance.Open(id, 0, 0))));
         return startId;

@@ -13,7 +13,7 @@ public sealed class Talk11111 : ServiceTalk
         Ask("t0001", "这里是勇士财产保管处，\n有事吗？",
             Choice("存放", hasTank ? "t1000" : "t4444"),
             hasTank ? Opening("取出", () => WarehouseLoadPanel.instance.Open(0, 0)) : Choice("取出", "t5555"),
-            Later("出售", "t6666", "收旧货的还没来。\n他出门收旧货去了。"),
+            Selling(Opening("出售", () => TankItemSellPanel.instance.Open(TankItemSellType.Warehouse, 0, 0, null, true))),
             Choice("没事", Leave));
         Ask("t1000", "存放哪辆车的货物？", EachTank(tankIds, (name, id) => Opening(name, () => WarehouseSavePanel.instance.Open(id, 0, 0, true))));
         Say("t4444", "没看到你的战车，\n只能存放战车的道具哟。");
