@@ -22,6 +22,7 @@ public class MechanicJoinsTests
     public void He_joins_whoever_comes_in_with_a_tank(bool isCutShort)
     {
         using var game = TestGame.World();
+        TaskHelper.AddTask(TaskID.MQ002);
         SmallMaps.Go("村庄", "大地图");
         Player.TravelTo("界镇道具店");
         Player.TravelTo("村庄");
@@ -40,6 +41,9 @@ public class MechanicJoinsTests
         Player.GoOn();
         Assert.Equal(["main1", Mechanic], Save.actors.Select(member => member.id));
         Assert.Equal(1, Save.GetEventStat("kelinruodui"));
+        // His debt is settled, and the world waits until that is read.
+        Assert.Equal(TaskStat.Finished, TaskHelper.GetTaskStat(TaskID.MQ002));
+        Assert.False(AsidePanel.instance.Entity.Shown);
         ShowsOnlyTheGrandfather();
 
         Player.TravelTo("村庄");

@@ -54,6 +54,10 @@ public static class Backdrops
             .Pipe(14, 5, "ink bark1 sand1 skin1 skin2").Pipe(27, 3, "ink teal1-4").Pipe(72, 4, "ink bark1 sand1 skin1 skin2")
             .Strip(8, "rust6 ink").Ground("dusk stone1 stone1 stone2 stone3").Slabs("dusk stone1-3")
             .Stones("dusk stone1 stone4", 24, 0.7),
+        ["house"] = seed => New(seed + 6)
+            .PlateWall(15, 62, "teal1 teal1 teal2 teal2 teal3", 0.3).Windows(26, 34, 24, 140, "ink dusk")
+            .Strip(12, "sand1 sand1").Ground("bark1 sand1 sand2 sand2 sand3").Slabs("bark1 sand1-3", 9, 1.6)
+            .Stones("ink bark1 sand3", 16, 0.7),
         ["hospital"] = seed => New(seed + 9)
             .PlateWall(13, 13, "teal2 teal3 teal3 teal4 teal4 teal5", 0.5).Windows(20, 44, 30, 88, "teal1-2")
             .Pipe(8, 3, "ink stone1-4").Strip(9, "stone2 stone3").Ground("stone1 stone2 stone3 stone3 stone4")
@@ -78,15 +82,15 @@ public static class Backdrops
         ("factory", ["回收工厂1F", "回收工厂2F", "回收工厂3F"]),
         ("tower", ["光环大楼1F", "光环大楼2F", "光环大楼3F", "光环大楼4F", "光环大楼5F", "光环大楼6F", "光环大楼13F", "光环大楼19F", "光环大楼20F", "光环大楼21F"]),
         ("hospital", ["旧军医院1F", "旧军医院B1"]),
-        ("cave", ["乌岭空屋"]),
-        ("mine", ["乌岭矿坑", "岩渡CB1"]),
+        ("house", ["乌岭空屋"]),
+        ("mine", ["乌岭矿坑"]),
         ("sewer", ["索岚镇下水道"]),
         ("ruins", ["珊瑚村", "光环大楼外部"]),
         ("shore", ["白帆港C", "无歌村码头", "无歌村对岸码头", "苇泊"]),
         ("grass", ["林间小屋", "麦塘", "麦塘周边"]),
         ("lake", ["苇泊周边"]),
         ("marsh", ["麦塘沼泽", "章鱼水洼"]),
-        ("town", ["砂原", "猎人协会", "村庄", "岩渡C", "乌岭", "Dovrin镇", "无歌村", "索岚镇"]),
+        ("town", ["砂原", "猎人协会", "村庄", "岩渡C", "乌岭", "Dovrin镇", "无歌村", "索岚镇", "岩渡CB1"]),
         ("road", ["索岚镇周边"]),
         ("snow", ["霜野", "霜野周边"]),
     ];

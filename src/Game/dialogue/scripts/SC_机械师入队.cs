@@ -17,7 +17,8 @@ public sealed class SC_机械师入队 : Component
     {
         bool isAhead = !Save.HasActor(Mechanic);
         SetStage(isAhead);
-        if (isAhead) StoryHelper.Play(Scene());
+        // A quest that ends tells so while the world stands still, which the end of the scene would undo.
+        if (isAhead) StoryHelper.Play(Scene(), afterwards: Talk_MQ002.OnJoined);
     }
 
     void SetStage(bool isAhead)
@@ -55,7 +56,6 @@ public sealed class SC_机械师入队 : Component
         TalkPanel.instance.Close();
         yield return Wait.Done(next => World.HandleNewHumanJoin(Mechanic, null, () =>
         {
-            Talk_MQ002.OnJoined();
             SetStage(isAhead: false);
             next();
         }));
