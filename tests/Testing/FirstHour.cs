@@ -13,6 +13,7 @@ public static class FirstHour
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static ActorStat Hero => Save.actors[0];
+    static bool HasFood => Save.items.Exists(item => DataUtil.itemDataDic[item.id].itemType == ItemType.HumanRecover);
 
     /// <summary>The title, a name, and the father's few words.</summary>
     public static void WakeUp()
@@ -69,7 +70,7 @@ public static class FirstHour
             if (GameManager.instance.GetSceneActive()!.Find("铁栅1")?.Shown == true) Player.Use("闸门终端");
             Player.Use("电梯门", Key.Down, Key.A);
             if (Player.Map != "砂原南火山B2") continue;
-            while (Hero.hp < Hero.GetHpMax() * 2 / 3 && Save.items.Exists(item => DataUtil.itemDataDic[item.id].itemType == ItemType.HumanRecover)) Player.UseFromBag(Food);
+            while (Hero.hp < Hero.GetHpMax() * 2 / 3 && HasFood) Player.UseFromBag(Food);
             Player.Use("战狗");
         }
         Player.WalkTo(-5.5f, -6.5f);
@@ -94,7 +95,7 @@ public static class FirstHour
             Assert.InRange(tries, 0, 40);
             Rest();
             Player.TravelTo("大地图");
-            if (Hero.level < 7)
+            if (Hero.level < 6)
             {
                 Player.WalkTo(33.5f, -22.5f);
                 if (Player.Map == "大地图") Player.Hunt(6);
@@ -109,11 +110,8 @@ public static class FirstHour
     {
         Rest();
         GoAndUse("大地图", "守卫");
-        while (Player.Cell != (68.5f, -10.5f))
-        {
-            Player.TravelTo("大地图");
-            Player.WalkTo(68.5f, -10.5f);
-        }
+        do { Player.TravelTo("大地图"); Player.WalkTo(68.5f, -10.5f); }
+        while (Player.Map != "大地图");
     }
 
     /// <summary>Whoever is beaten on the way begins again where he wakes up.</summary>
