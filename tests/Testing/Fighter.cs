@@ -23,8 +23,8 @@ public sealed class Fighter(Random choice)
             else if (!GameManager.instance.BattleSceneBusy())
             {
                 if (!GameManager.instance.isPause) return frame;
-                // The doctor talks while he works.
-                TestGame.Tap(Key.A, frames: 5);
+                // The doctor talks while he works, and somebody new may need a name.
+                TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A, frames: 5);
             }
         }
         throw new TimeoutException($"the battle against {BattleParam.enemyGroupPrefab?.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}; {Player.State}");
@@ -35,6 +35,8 @@ public sealed class Fighter(Random choice)
         if (message.NeedTipNow && !message.IsAnimatingNow) { message.PressEnter(); return; }
         if (BattleMenuPanel.instance is not { battler: { } unit } menu || !menu.HasFocus || !menu.Entity.Shown) return;
         menu.activeUI = null;
+        // Who has nothing to shoot with gets off; others change places now and then.
+        if (unit.tankStat != null && (choice.Next(50) == 0 || !unit.GetBattleCommandPageAtk(0, 99).page.Exists(command => command.CheckCanUse(false)))) unit.OnChangeUpdown(null);
         var command = Choose(unit);
         if (command.targets == null && command.originType is not (BattleCommanType.Fangyu or BattleCommanType.Yanhu or BattleCommanType.Escape))
         {

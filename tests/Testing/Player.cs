@@ -19,11 +19,13 @@ public static class Player
 
     public static string State => $"battle {World.BattleSceneBusy()}, paused {World.isPause}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name))}, reads {MenuPanel.instance.activeUI?.Name}";
     public static bool IsFree =>
-        !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
+        GameManager.GetInstance() is { Leader: not null } && !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
 
     public static int Battles { get; private set; }
     /// <summary>Frames from one press to the next while he reads and fights.</summary>
     public static int ReadingTime { get; set; } = 6;
+    /// <summary>Fights for him. Without one he shoots at whatever stands first.</summary>
+    public static Fighter? Fighter { get; set; }
 
     /// <summary>Reads on, fights and waits until the leader is free again.</summary>
     public static void GoOn()
@@ -34,6 +36,7 @@ public static class Player
             if (frame > LongestWait) throw new TimeoutException($"{Map} {Cell}: the world does not go on: {State}");
             free = IsFree ? free + 1 : 0;
             if (World.BattleSceneBusy() != wasFighting && !(wasFighting = !wasFighting)) Battles++;
+            if (Fighter != null && wasFighting) Fighter.Finish();
             // A name is taken as it stands.
             if (free == 0 && frame % ReadingTime == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
             else Host.Step();
@@ -43,13 +46,17 @@ public static class Player
     /// <summary>Closes the program and starts it again.</summary>
     public static void Restart()
     {
-        AutoSaveController.FlushOnQuit();
-        Scenes.Load(SceneID.Title);
-        TestGame.Until(() => Scenes.Main!.Name == SceneID.Title);
+        Reopen();
+        GoOn();
+    }
+
+    /// <summary>The same, up to the moment when the world is there.</summary>
+    public static void Reopen()
+    {
+        TestGame.Reopen();
         Host.Frames(5);
         for (int i = 0; i < 3; i++) TestGame.Tap(Key.A, frames: 5);
         TestGame.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.Leader != null);
-        GoOn();
     }
 
     /// <summary>Walks there, whatever comes between.</summary>
@@ -168,7 +175,15 @@ public static class Player
     /// <summary>False when the way there led to another map.</summary>
     static bool TurnTo(string name)
     {
-        var (x, y) = At(Find(name));
+        string map = Map;
+        if (TurnTo(Find(name))) return true;
+        return Map == map ? throw new InvalidOperationException($"{Map}: {name} cannot be reached from {Cell}") : false;
+    }
+
+    /// <summary>Goes before a person or a thing and looks at it. False when there is no way, or when it led to another map.</summary>
+    public static bool TurnTo(Entity thing)
+    {
+        var (x, y) = At(thing);
         string map = Map;
         GoOn();
         foreach (var (dx, dy, key) in Ways)
@@ -182,7 +197,7 @@ public static class Player
             Step(key);
             return true;
         }
-        throw new InvalidOperationException($"{Map}: {name} cannot be reached from {Cell}");
+        return false;
     }
 
     /// <summary>A person or a thing of the present map, shown or not.</summary>

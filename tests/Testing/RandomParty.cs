@@ -11,6 +11,8 @@ public sealed class RandomParty(Random choice)
         ItemType.HumanHelmet, ItemType.HumanArmor, ItemType.HumanCloth, ItemType.HumanGlove, ItemType.HumanShoe, ItemType.HumanJewelry,
     ];
 
+    const string Hero = "main1";
+
     public void Begin()
     {
         DataUtil.InitData();
@@ -18,15 +20,14 @@ public sealed class RandomParty(Random choice)
         var save = SaveManager.GetSavePlayer()!;
         (save.gold, save.legend, save.gameDifficulty) = (choice.Next(200000), choice.Next(2000), choice.Next(4));
         (save.locId, save.locX, save.locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
-        var members = DataUtil.actorConfigDic.Keys.Order(StringComparer.Ordinal).ToArray();
+        // Some only fight along in a story, and leave with it.
+        var members = DataUtil.actorConfigDic.Keys.Except(["chisun", "main3Story"]).Order(StringComparer.Ordinal).ToArray();
         choice.Shuffle(members);
-        // Dog and bear fight by themselves, but never alone.
-        string leader = members.First(id => DataUtil.actorConfigDic[id].canOperate);
         int level = choice.Next(1, 71);
-        foreach (string id in members.Except([leader]).Take(choice.Next(4)).Prepend(leader)) save.actors.Add(Member(id, level));
+        foreach (string id in members.Except([Hero]).Take(choice.Next(4)).Prepend(Hero).OrderBy(id => DataUtil.actorConfigDic[id].teamSort)) save.actors.Add(Member(id, level));
         foreach (var member in save.actors)
         {
-            if (choice.Next(3) == 0) continue;
+            if (!DataUtil.actorConfigDic[member.id].canOperate || choice.Next(3) == 0) continue;
             var tank = Tank();
             save.tanks.Add(tank);
             member.tankId = tank.id;

@@ -59,6 +59,19 @@ public sealed class TestGame : IDisposable
         return game;
     }
 
+    /// <summary>Closes the program, wherever the game stands, and starts it again with the files that it left.</summary>
+    public static void Reopen()
+    {
+        AutoSaveController.FlushOnQuit();
+        string errors = Errors();
+        Assert.True(errors == "", errors);
+        PutBackMemory();
+        GameTime.StopRealClocks();
+        GameStart.Prepare();
+        InitializeOnLoad.Initialize();
+        Host.Frames(3);
+    }
+
     /// <summary>The world, with a party of four in tanks and everything that there is.</summary>
     public static TestGame Rich() => World(PreviewSave.Begin);
 
@@ -123,11 +136,13 @@ public sealed class TestGame : IDisposable
     /// <summary>Fails when the log holds an error that the test did not expect.</summary>
     public void Dispose()
     {
-        var errors = Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).ToArray();
+        string errors = Errors();
         if (_hasWindow) GameWindow.Current = null;
         PutBack();
-        if (!_errorsExpected) Assert.True(errors.Length == 0, string.Join("\n", errors));
+        if (!_errorsExpected) Assert.True(errors == "", errors);
     }
+
+    static string Errors() => string.Join("\n", Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
 
     static Statics TakeFirstValues()
     {
@@ -147,11 +162,16 @@ public sealed class TestGame : IDisposable
         return folder ?? throw new DirectoryNotFoundException($"the project's folder is not above {AppContext.BaseDirectory}");
     }
 
-    static void PutBack()
+    static void PutBackMemory()
     {
         Host.Reset();
         FirstValues.PutBack();
         Templates.PutBack();
+    }
+
+    static void PutBack()
+    {
+        PutBackMemory();
         foreach (var file in Directory.EnumerateFiles(Files.Data, "*", SearchOption.AllDirectories)) File.Delete(file);
     }
 }

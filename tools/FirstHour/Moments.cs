@@ -27,7 +27,7 @@ static class Moments
         new("差一点 has nearly had it.", () => Says("差一点！")),
         new("An old depot, still at work.", () => IsNear("闸门终端", 4)),
         new("The tank has an owner.", () => Says("汪——汪——")),
-        new("It bites.", () => Fights("损伤了"), 6),
+        new("The hero does what he can.", () => Fights("战狗 损伤了"), 6),
         new("Then there are tracks to be heard.", () => Fights("履带声"), 70),
         new("赤隼 only happened to come by.", () => Fights("铁鬃 攻击"), 46),
         new("He has an opinion on young people.", () => Says("枪该换了")),

@@ -78,7 +78,13 @@ public abstract class NpcWalker : Component
 
     void ShowFrame(string direction, int index) => npcContorl?.ShowFrame(Enum.Parse<Direction>(direction), index);
 
-    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == MapLayer.Player) targetPosition = lastPos; }
+    /// <summary>Who touches one of the party goes back, unless that one follows him there.</summary>
+    protected override void ShapeEntered(Shape mine, Shape other)
+    {
+        if (other.Layer != MapLayer.Player) return;
+        var theirs = other.Get<PlayerContorlNew>()?.targetPosition ?? other.Get<TeamFollowerControl>()?.targetPosition ?? other.Entity.Position;
+        if (Distance(theirs, lastPos) > 0.5f) targetPosition = lastPos;
+    }
 }
 
 /// <summary>Comes along behind the leader, until his flag sends him away for good. Whoever pushes on passes him: else he would lock up a blind alley.</summary>
@@ -130,6 +136,19 @@ public sealed class NpcMoveAround : NpcWalker
     {
         base.Started();
         startpos = Entity.Position;
+        // He was elsewhere when the leader stopped on his cell, and the game with him.
+        if (World.player.Exists() && Distance(World.player!.Position, startpos) < 0.5f) StepAside();
+    }
+
+    void StepAside()
+    {
+        foreach (string way in Ways)
+        {
+            var cell = startpos + MathUtil.Way(way);
+            if (!CanStepOn(cell, MathUtil.Way(way))) continue;
+            Entity.Position = targetPosition = lastPos = cell;
+            return;
+        }
     }
 
     protected override bool IsReady()

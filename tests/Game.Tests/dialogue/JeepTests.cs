@@ -73,9 +73,9 @@ public class JeepTests
         Assert.Equal(("0010", 1000L), (Step, (long)Save.gold));
         Player.Tell(Gardener, "行吧，给你");
         Assert.Equal(("0011", 0L, false), (Step, (long)Save.gold, Player.Sees(Gardener)));
-        Player.Restart();
 
         SmallMaps.Go("回收工厂3F", "电梯");
+        Player.Restart();
         Assert.True(Player.Sees(Gardener));
         Player.Use("社长");
         Assert.Equal("0021", Step);

@@ -78,6 +78,24 @@ public class RedDogTests
     }
 
     [Fact]
+    public void A_hero_who_falls_before_Chisun_wins_gets_up_for_him()
+    {
+        using var game = TestGame.World();
+        Save.tanks.AddRange([new(FirstTank, idRandom: false), new(HisTank, idRandom: false)]);
+        Save.actors[0] = new("main1", 40);
+        Attack(Key.A);
+        TestGame.Until(() => BattleManager.GetInstance() != null);
+        while (BattleManager.GetInstance() is { } battle)
+        {
+            if (battle.battlers.Exists(unit => unit.actorStat?.id == Chisun)) Save.actors[0].hp = 0;
+            TestGame.Tap(Key.A, 5);
+        }
+        Player.GoOn();
+        Assert.Equal((Hall, 1, 1), (Player.Map, Save.GetEventStat(Flag), Save.actors[0].hp));
+        Assert.False(Player.Sees("赤隼") || StoryHelper.instance.isStorying);
+    }
+
+    [Fact]
     public void Whoever_loses_finds_the_dog_again_and_no_names_of_strangers()
     {
         using var game = TestGame.World();

@@ -89,4 +89,23 @@ public class NpcWalkerTests
         }
         Assert.Equal([new(19.5f, 20.5f), new(20.5f, 19.5f), new(20.5f, 20.5f), new(20.5f, 21.5f)], seen.OrderBy(cell => cell.X).ThenBy(cell => cell.Y));
     }
+
+    /// <summary>In a narrow street, where he can only go on or turn back.</summary>
+    [Theory]
+    [InlineData(0.5f)]                                       // the leader comes to the cell that he left
+    [InlineData(2.5f)]
+    public void A_stroller_never_stands_in_the_leader(float x)
+    {
+        using var game = TestGame.World();
+        Dice.Seed(1);
+        var stroller = Meet<NpcMoveAround>(x, 0.5f, [.. Enumerable.Range(-1, 12).SelectMany(at => new[] { SmallMaps.Thing("Wall", 6, at + 0.5f, 1.5f, solid: true), SmallMaps.Thing("Wall", 6, at + 0.5f, -0.5f, solid: true) })]);
+        stroller.moveSpeed = 2;
+        for (int i = 0; i < 6000; i++)
+        {
+            if (i % 600 == 0) Input.Press(i % 1200 == 0 ? Key.Right : Key.Left);
+            if (i % 600 == 599) Input.Release(i % 1200 == 599 ? Key.Right : Key.Left);
+            Host.Step();
+            if (i > 0) Assert.True(Vector2.Distance(Flat(stroller.Entity.Position), Flat(World.player!.Position)) > 0.4f, $"frame {i}");
+        }
+    }
 }

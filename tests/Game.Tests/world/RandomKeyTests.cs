@@ -7,7 +7,16 @@ public class RandomKeyTests
     public void No_key_breaks_the_world_or_loses_equipment()
     {
         int frames = 0;
-        for (int seed = 0; seed < RandomKeys.PlaceCount; seed += 4) frames += RandomKeys.OnMap(seed, 60) + RandomKeys.InMenu(seed, 60);
+        for (int seed = 0; seed < RandomGame.PlaceCount; seed += 4) frames += RandomKeys.OnMap(seed, 60) + RandomKeys.InMenu(seed, 60);
+        Assert.True(frames > 0);
+    }
+
+    /// <summary>A small part of what "tools/Keys talks" plays: every ninth person or thing comes first once.</summary>
+    [Fact]
+    public void No_answer_breaks_the_world_or_loses_anybody()
+    {
+        int frames = 0;
+        for (int seed = 0; seed < RandomTalks.ThingCount; seed += 9) frames += RandomTalks.Play(seed);
         Assert.True(frames > 0);
     }
 }

@@ -119,6 +119,7 @@ public sealed partial class BattleManager
         _battleEndStarted = _settleStarted = true;
         Log.Info($"[Battle] ★OnBattleEnd accepted isAlive={isAlive} isWin={isWin}");
         bool isStoryDuel = !string.IsNullOrEmpty(BattleParam.storySoloActorId), isFriendly = LastBattleFriendly = BattleRules.Friendly;
+        isAlive |= isWin && StandsUpForStory();
 
         StopWaiting();
         RuntimeEnemyGroup.DestroyLastBuilt();
@@ -179,6 +180,14 @@ public sealed partial class BattleManager
         if (!isWin) { save.legendAttention /= 2; return; }
         foreach (var id in beKilledWantedList) save.OnKillWanted(id);
         save.legendAttention += save.GetLegendAttentionBase();
+    }
+
+    /// <summary>Only a guest or an animal still stands, but a story goes on here: the hero cannot be at the doctor's meanwhile.</summary>
+    static bool StandsUpForStory()
+    {
+        if (BattleParam.onWinBattleAction == null && BattleParam.onWinBattleActionAfterChangeScene == null && TalkData.PendingResumeTalkId == "") return false;
+        SaveManager.GetSavePlayer()!.actors[0].hp = 1;
+        return true;
     }
 
     /// <summary>A story that fails does not keep the player in the battle.</summary>
