@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using StbImageWriteSharp;
 
 namespace Vantor.Engine.Desktop;
 
@@ -147,8 +146,7 @@ public sealed unsafe class Renderer : IDisposable
         for (int i = 0; i < frames.Count; i++)
             for (int y = 0; y < _height; y++)
                 frames[i].AsSpan(y * line, line).CopyTo(pixels.AsSpan(((i / columns * _height + y) * columns + i % columns) * line));
-        using var file = File.Create(path);
-        new ImageWriter().WritePng(pixels, columns * _width, rows * _height, ColorComponents.RedGreenBlueAlpha, file);
+        Png.Write(path, columns * _width, rows * _height, pixels);
     }
 
     public void Dispose()
