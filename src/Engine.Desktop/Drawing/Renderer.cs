@@ -1,6 +1,8 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
+using SDL;
+using static SDL.SDL3;
 
 namespace Vantor.Engine.Desktop;
 
@@ -146,7 +148,13 @@ public sealed unsafe class Renderer : IDisposable
         for (int i = 0; i < frames.Count; i++)
             for (int y = 0; y < _height; y++)
                 frames[i].AsSpan(y * line, line).CopyTo(pixels.AsSpan(((i / columns * _height + y) * columns + i % columns) * line));
-        Png.Write(path, columns * _width, rows * _height, pixels);
+        fixed (byte* first = pixels)
+        {
+            var picture = SDL_CreateSurfaceFrom(columns * _width, rows * _height, SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888, (nint)first, columns * line);
+            bool isSaved = SDL_SavePNG(picture, path);
+            SDL_DestroySurface(picture);
+            if (!isSaved) throw new IOException($"{path}: {SDL_GetError()}");
+        }
     }
 
     public void Dispose()
