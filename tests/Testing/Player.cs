@@ -22,6 +22,8 @@ public static class Player
         GameManager.GetInstance() is { Leader: not null } && !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
 
     public static int Battles { get; private set; }
+    /// <summary>Frames from one press to the next while he reads and fights.</summary>
+    public static int ReadingTime { get; set; } = 6;
     /// <summary>Fights for him. Without one he shoots at whatever stands first.</summary>
     public static Fighter? Fighter { get; set; }
 
@@ -36,7 +38,7 @@ public static class Player
             if (World.BattleSceneBusy() != wasFighting && !(wasFighting = !wasFighting)) Battles++;
             if (Fighter != null && wasFighting) Fighter.Finish();
             // A name is taken as it stands.
-            if (free == 0 && frame % 6 == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
+            if (free == 0 && frame % ReadingTime == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
             else Host.Step();
         }
     }
@@ -133,6 +135,18 @@ public static class Player
         TestGame.Tap(Key.A, frames: 30);
         foreach (int next in keys) TestGame.Tap(next, frames: 10);
         GoOn();
+    }
+
+    /// <summary>Opens the bag and uses the first thing on that page, on the first who may have it.</summary>
+    public static void UseFromBag(int page)
+    {
+        GoOn();
+        TestGame.Tap(Key.X, frames: 10);
+        TestGame.Tap(Key.A, frames: 10);
+        for (int i = 0; i < page; i++) TestGame.Tap(Key.Down, frames: 10);
+        for (int i = 0; i < 4; i++) TestGame.Tap(Key.A, frames: 10);
+        Host.Frames(10 * ReadingTime);
+        while (!IsFree) TestGame.Tap(Key.B, frames: 10);
     }
 
     /// <summary>Speaks to somebody and gives these answers, one after the other; reads on afterwards.</summary>

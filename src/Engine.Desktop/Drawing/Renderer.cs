@@ -1,7 +1,8 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using StbImageWriteSharp;
+using SDL;
+using static SDL.SDL3;
 
 namespace Vantor.Engine.Desktop;
 
@@ -147,8 +148,13 @@ public sealed unsafe class Renderer : IDisposable
         for (int i = 0; i < frames.Count; i++)
             for (int y = 0; y < _height; y++)
                 frames[i].AsSpan(y * line, line).CopyTo(pixels.AsSpan(((i / columns * _height + y) * columns + i % columns) * line));
-        using var file = File.Create(path);
-        new ImageWriter().WritePng(pixels, columns * _width, rows * _height, ColorComponents.RedGreenBlueAlpha, file);
+        fixed (byte* first = pixels)
+        {
+            var picture = SDL_CreateSurfaceFrom(columns * _width, rows * _height, SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888, (nint)first, columns * line);
+            bool isSaved = SDL_SavePNG(picture, path);
+            SDL_DestroySurface(picture);
+            if (!isSaved) throw new IOException($"{path}: {SDL_GetError()}");
+        }
     }
 
     public void Dispose()

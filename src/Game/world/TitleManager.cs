@@ -29,6 +29,8 @@ public sealed class TitleManager : Component
     protected override void Started()
     {
         DataUtil.InitData();
+        // The next game begins where its save says, not where the last one fought.
+        BattleParam.UpdatePos("", 0, 0);
         tipObj?.Hide();
         // Each panel registers when it is first shown, and hides itself again.
         GetnamePanel.Entity.Show();
