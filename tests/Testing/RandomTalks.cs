@@ -13,7 +13,7 @@ public sealed partial class RandomTalks
 {
     const int Visits = 8, LongestTalk = 150;
     /// <summary>Where equipment and tanks may go for good: what is sold, taken apart, thrown away or given back.</summary>
-    static readonly string[] Trades = [nameof(HumanItemSellPanel), nameof(TankItemSellPanel), nameof(TankRecyclePanel)];
+    static readonly string[] Trades = [nameof(HumanItemSellPanel), nameof(TankItemSellPanel), nameof(TankRecyclePanel), nameof(LegendDecomposePanel), nameof(LegendComposePanel)];
 
     static readonly (string Map, int Index, string Name, Vector3 Position)[] Things = FindThings();
     static readonly string[] Flags = [.. FindFlags().Distinct().Order(StringComparer.Ordinal)];

@@ -30,8 +30,10 @@ public abstract class CounterPanel : PagedListPanel
         Entity.Show();
     }
 
-    public virtual void Close()
+    /// <summary>Cargo weighs, and so do engines: a tank may be able to move now, or no longer.</summary>
+    public void Close()
     {
+        GameManager.instance.UpdateTankMoveLimit();
         GameManager.instance.isPause = false;
         Entity.Hide();
     }
@@ -48,6 +50,22 @@ public abstract class CounterPanel : PagedListPanel
     }
 
     protected static void Tick(Entity row, bool isPicked) => row.Child(4)!.Need<Image>().Sprite = Sprite.Need(isPicked ? "Image/UI/tick_picked" : "Image/UI/tick_open");
+
+    /// <summary>What the chosen row is worth, and all that is ticked.</summary>
+    protected void ShowSums(string each, string total)
+    {
+        ShowMessage("");
+        Entity.Need("Bottom/Price/Value").Need<Text>().Content = each;
+        Entity.Need("Bottom/Total/Value").Need<Text>().Content = total;
+    }
+
+    /// <summary>In place of the sums. An empty one brings them back.</summary>
+    protected void ShowMessage(string message)
+    {
+        var bottom = Entity.Need("Bottom");
+        bottom.Need("Price").On = bottom.Need("Total").On = message == "";
+        bottom.Need("Result").Need<Text>().Content = message;
+    }
 
     // ---- Buttons ----
 
@@ -96,5 +114,13 @@ public abstract class CounterPanel : PagedListPanel
         var bottom = Ui.Frame(panel, "Bottom", "T", 0, -728, 1290, height);
         Ui.Hints(bottom, "BR", -36, 30, hints);
         return (counter, main, bottom);
+    }
+
+    /// <param name="each">What the worth of the chosen row is called.</param>
+    protected static void AddSums(Entity bottom, string each)
+    {
+        Ui.Cell(bottom, "Price", "TL", 32, -28, 589, 92, each, TextSize.Head);
+        Ui.Cell(bottom, "Total", "TR", -32, -28, 589, 92, "合计", TextSize.Head, Palette.Rust6);
+        Ui.Write(Ui.Box(bottom, "Result", "TL", 48, -30, 1194, 140), color: Palette.Stone6, pitch: 1.42f);
     }
 }

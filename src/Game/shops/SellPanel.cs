@@ -42,22 +42,8 @@ public abstract class SellPanel : CounterPanel
 
     // ---- What it shows ----
 
-    public void RenderBottom(long nowMoney)
-    {
-        ShowBottom("");
-        Entity.Need("Bottom/Price/Value").Need<Text>().Content = nowMoney + "G";
-        Entity.Need("Bottom/Total/Value").Need<Text>().Content = totalMoney + "G";
-    }
-
-    public void RenderResult(string text) => ShowBottom(text == "" ? "交易成功！\n还想再卖点什么？" : text);
-
-    /// <summary>The two sums, or a message in their place.</summary>
-    void ShowBottom(string message)
-    {
-        var bottom = Entity.Need("Bottom");
-        bottom.Need("Price").On = bottom.Need("Total").On = message == "";
-        bottom.Need("Result").Need<Text>().Content = message;
-    }
+    public void RenderBottom(long nowMoney) => ShowSums(nowMoney + "G", totalMoney + "G");
+    public void RenderResult(string text) => ShowMessage(text == "" ? "交易成功！\n还想再卖点什么？" : text);
 
     public void RefreshMoney() => Entity.Need("Main/Money/Value").Need<Text>().Content = Save.gold + "G";
 
@@ -168,9 +154,7 @@ public abstract class SellPanel : CounterPanel
     {
         var (counter, main, bottom) = Layout<T>("", nameAt: 92, height: 200, "A 勾选", "Y 卖出", "X 详情", "R " + turn);
         Ui.Cell(main, "Money", "T", 420, -20, 396, 66, "所持金");
-        Ui.Cell(bottom, "Price", "TL", 32, -28, 589, 92, price, TextSize.Head);
-        Ui.Cell(bottom, "Total", "TR", -32, -28, 589, 92, "合计", TextSize.Head, Palette.Rust6);
-        Ui.Write(Ui.Box(bottom, "Result", "TL", 48, -30, 1194, 140), color: Palette.Stone6, pitch: 1.42f);
+        AddSums(bottom, price);
         return counter.Entity;
     }
 }

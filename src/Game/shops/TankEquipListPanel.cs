@@ -31,13 +31,6 @@ public sealed class TankEquipListPanel : CounterPanel
 
     public void ReOpen() => Open(openType, cursorIndex, pageIndex);
 
-    /// <summary>Another engine weighs and carries something else: a tank may be able to move now, or no longer.</summary>
-    public override void Close()
-    {
-        GameManager.instance.UpdateTankMoveLimit();
-        base.Close();
-    }
-
     public ItemType[] GetItemTypes() => [ItemType.TankEngine];
 
     public override void RefreshPage()

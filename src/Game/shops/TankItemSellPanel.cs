@@ -36,12 +36,5 @@ public sealed class TankItemSellPanel : TankSellPanel
 
     public override void ReOpen(bool clear) => Open(shopSellType, cursorIndex, pageIndex, tankId, clear);
 
-    /// <summary>Cargo weighs: a tank may be able to move now.</summary>
-    public override void Close()
-    {
-        GameManager.instance.UpdateTankMoveLimit();
-        base.Close();
-    }
-
     public static Entity Blueprint() => Layout<TankItemSellPanel>();
 }

@@ -13,13 +13,6 @@ public sealed class TankShopBuyPanel : TankBuyPanel
     protected override string PlacesSign => "货";
     protected override (int Held, int Most) PlacesOf(TankStat tank) => (tank.items.Count, tank.itemMax);
 
-    /// <summary>Cargo weighs: a tank may be able to move now, or no longer.</summary>
-    public override void Close()
-    {
-        GameManager.instance.UpdateTankMoveLimit();
-        base.Close();
-    }
-
     // ---- The chosen ware ----
 
     protected override void RenderWare(ItemData ware)

@@ -11,13 +11,6 @@ public abstract class WarehousePanel : CounterPanel
 
     public void RenderBottom(string text) => Entity.Need("Bottom/Text").Need<Text>().Content = text == "" ? Question : text;
 
-    /// <summary>Cargo weighs: a tank may be able to move now, or no longer.</summary>
-    public override void Close()
-    {
-        GameManager.instance.UpdateTankMoveLimit();
-        base.Close();
-    }
-
     /// <param name="isLacking">The tank has no such place in its cargo.</param>
     protected void ShowRow(int index, bool isLacking, bool hasTick)
     {

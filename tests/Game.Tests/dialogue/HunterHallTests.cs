@@ -35,17 +35,21 @@ public class HunterHallTests
         Assert.Equal(TaskStat.NotGet, TaskHelper.GetTaskStat(TaskID.支线花蜜业务));
     }
 
-    [Theory]
-    [InlineData("传说服务", "一键分解")]
-    [InlineData("传说服务", "分解")]
-    [InlineData("传说服务", "合成")]
-    [InlineData("传说服务", "锻造")]
-    public void A_desk_that_is_not_open_yet_says_so(string person, string desk)
+    [Fact]
+    public void Legends_are_worked_on_at_three_desks_and_the_fourth_is_not_open_yet()
     {
         using var game = TestGame.World();
         Enter();
-        TalkTo(person);
-        Answer(desk);
+        foreach (var (work, panel) in new (string, Panel)[] { ("分解", LegendDecomposePanel.instance), ("合成", LegendComposePanel.instance), ("锻造", LegendSmithPanel.instance) })
+        {
+            TalkTo("传说服务");
+            Answer(work);
+            Assert.True(TalkBase.Current == null && panel.HasFocus && World.isPause);
+            TestGame.Tap(Key.B, 30);
+            Assert.True(WorldGoesOn);
+        }
+        TalkTo("传说服务");
+        Answer("一键分解");
         Assert.Contains("还没", Read(), StringComparison.Ordinal);
         Assert.True(WorldGoesOn);
     }

@@ -11,9 +11,9 @@ public sealed class TalkLegendService : ServiceTalk
         List<ChoiceItem> menu =
         [
             HotfixBridge.HasScripts ? Opening("一键分解", () => HotfixBridge.RequestUi("onekey_decompose", "")) : Later("一键分解", "t1000", "那个键还没装。\n装上了，\n也只有一个。"),
-            Later("分解", "t2000", "分解台还没开。\n传说先留着，\n它们不急。"),
-            Later("合成", "t3000", "合成台还没开。\n传说得慢慢熬，\n锅在路上。"),
-            Later("锻造", "t4000", "锻造台还没开。\n炉子要先填表，\n它不识字。"),
+            Opening("分解", () => LegendDecomposePanel.instance.Open(0, 0, true)),
+            Opening("合成", () => LegendComposePanel.instance.Open(0, 0, true)),
+            Opening("锻造", () => LegendSmithPanel.instance.Open(0, 0)),
             Choice("没事", Leave),
         ];
         if (EquipmentDevourWindow.Available) menu.Insert(menu.Count - 1, Opening("吞噬强化", () => EquipmentDevourWindow.Open(null)));

@@ -1,0 +1,108 @@
+namespace Vantor;
+
+/// <summary>Turns legendary equipment into legend factors (分解): all that is ticked, at once.</summary>
+public sealed class LegendDecomposePanel : LegendPanel
+{
+    public static LegendDecomposePanel instance = null!;
+    public static LegendDecomposePanel? GetInstance() => instance;
+
+    /// <summary>Ticked, on any page.</summary>
+    public List<(ItemInstance item, string? place)> selectedList = [];
+    public int totalMoney => selectedList.Sum(entry => entry.item.GetLegendNum());
+
+    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.LegendDecomposePanel;
+    protected override string ValueOf(ItemInstance item) => item.GetLegendNum().ToString();
+
+    protected override void Created()
+    {
+        base.Created();
+        ItemDetailPanel.WaysBack[DetailType] = () => ReOpen(false);
+    }
+
+    /// <param name="clear">Nothing is ticked yet.</param>
+    public void Open(int cursorIndex, int pageIndex, bool clear)
+    {
+        Begin(cursorIndex, pageIndex);
+        if (clear) selectedList.Clear();
+        RefreshPage();
+        RefreshMoney();
+    }
+
+    public void ReOpen(bool clear) => Open(cursorIndex, pageIndex, clear);
+
+    public void RenderBottom(int nowMoney) => ShowSums(nowMoney.ToString(), totalMoney.ToString());
+
+    public override void RefreshPage()
+    {
+        base.RefreshPage();
+        for (int i = 0; i < lsit.Count; i++) Tick(RowAt(i), selectedList.Contains(lsit[i]));
+    }
+
+    public override void RefreshCursor()
+    {
+        base.RefreshCursor();
+        if (HasFocus) RenderBottom(ItemAtCursor?.GetLegendNum() ?? 0);
+    }
+
+    public override void OnPressEnter()
+    {
+        if (ItemAtCursor is not { } item) return;
+        if (WorldBossEpilogueClient.ProtectedGift(item.id))
+        {
+            ShowMessage("流光脉冲炮不可分解。");
+            return;
+        }
+        if (!selectedList.Remove(lsit[cursorIndex])) selectedList.Add(lsit[cursorIndex]);
+        RefreshPage();
+    }
+
+    public override void OnPressConfirm()
+    {
+        if (!HasFocus) return;
+        Sounds.OnCursorOK();
+        if (!selectedList.TrueForAll(entry => EquipmentOperationReporter.Ready(entry.item))) return;
+        cursorIndex = -1;
+        TakeFocus(false);
+        if (selectedList.Count == 0)
+        {
+            ShowMessage("没有选中任何东西");
+            Pause(() => TakeFocus(true));
+            return;
+        }
+        Decompose();
+        RefreshPage();
+        RefreshMoney();
+        ShowMessage("分解成功！\n还想再分解什么？");
+        Pause(() => Open(0, 0, true));
+    }
+
+    void Decompose()
+    {
+        int gained = 0;
+        foreach (var entry in selectedList)
+        {
+            var report = EquipmentOperationReporter.Begin("decompose", entry.item);
+            if (!TakeAway(entry)) continue;
+            gained += entry.item.GetLegendNum();
+            Save.legendDecomposeNum++;
+            EquipmentOperationReporter.Complete(report, entry.item, 0, 0, null);
+        }
+        selectedList.Clear();
+        Save.legend += gained;
+        IncomeReportClient.Report("decompose", 0, gained, "手动分解");
+    }
+
+    /// <summary>Drops all ticks.</summary>
+    protected override void OnShoulder(int step)
+    {
+        Sounds.OnCursorMove();
+        ReOpen(true);
+    }
+
+    public static Entity Blueprint()
+    {
+        var (panel, bottom) = Layout<LegendDecomposePanel>("分解", hasTicks: true, height: 200, "A 勾选", "Y 分解", "X 详情", "R 清空");
+        AddSums(bottom, "可得");
+        return panel.Entity;
+    }
+}
