@@ -35,6 +35,7 @@ static class FarmTown
         things.Stand("radishes", Radishes());
         things.Stand("radishcart", RadishCart(), cells: 3);
         things.Stand("hens", Hens(), cells: 2);
+        things.Add("hen", Accountant());
         things.Add("plank", Plank());
         things.Stand("fridge", Fridge("ink stone2-6"));
         things.Stand("fridge-room", Fridge("ink teal1-5", isRoom: true));
@@ -217,16 +218,24 @@ static class FarmTown
     static Canvas Hens()
     {
         var canvas = new Canvas(34, 18);
-        Hen(8, 9, 1.5);
-        foreach (var (x, y) in new[] { (16, 7), (22, 6), (29, 7), (18, 13), (24, 13), (30, 13) }) Hen(x, y, 0.7);
+        Hen(canvas, 8, 9, 1.5);
+        foreach (var (x, y) in new[] { (16, 7), (22, 6), (29, 7), (18, 13), (24, 13), (30, 13) }) Hen(canvas, x, y, 0.7);
         return canvas;
+    }
 
-        void Hen(double x, double y, double size)
-        {
-            canvas.Put(Ball(x, y, 3.4 * size, 2.6 * size).And(Ball(x - 2.6 * size, y - 2.6 * size, 1.7 * size)), size > 1 ? "bone" : "rust4-6 sand7");
-            canvas.Fill(Block(x - 3.4 * size, y - 5.4 * size, 2 * size, 1.4, 0), "rust3");
-            canvas.Stroke(x, y + 2.6 * size, x, y + 4 * size, "rust4");
-        }
+    /// <summary>Before she had apprentices.</summary>
+    static Canvas Accountant()
+    {
+        var canvas = new Canvas(14, 16);
+        Hen(canvas, 8, 9, 1.5);
+        return canvas;
+    }
+
+    static void Hen(Canvas canvas, double x, double y, double size)
+    {
+        canvas.Put(Ball(x, y, 3.4 * size, 2.6 * size).And(Ball(x - 2.6 * size, y - 2.6 * size, 1.7 * size)), size > 1 ? "bone" : "rust4-6 sand7");
+        canvas.Fill(Block(x - 3.4 * size, y - 5.4 * size, 2 * size, 1.4, 0), "rust3");
+        canvas.Stroke(x, y + 2.6 * size, x, y + 4 * size, "rust4");
     }
 
     /// <summary>High enough for somebody who does not want to be seen from the road.</summary>

@@ -119,7 +119,7 @@ public sealed partial class BattleManager
         _battleEndStarted = _settleStarted = true;
         Log.Info($"[Battle] ★OnBattleEnd accepted isAlive={isAlive} isWin={isWin}");
         bool isStoryDuel = !string.IsNullOrEmpty(BattleParam.storySoloActorId), isFriendly = LastBattleFriendly = BattleRules.Friendly;
-        isAlive |= isWin && StandsUpForStory();
+        isAlive = isAlive || isWin && StandsUpForStory();
 
         StopWaiting();
         RuntimeEnemyGroup.DestroyLastBuilt();

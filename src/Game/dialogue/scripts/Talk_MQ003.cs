@@ -140,6 +140,8 @@ public sealed class Talk_MQ003A : StoryTalk
         {
             next();
             World.GetSceneActive()?.Get<SC_MQ003>()?.UpdateOnTask(false);
+            // Whoever has watched the jeep has something else to tell now.
+            Save.UpdateEventStat("jipusongle", 1);
             JeepQuest.GoOn(step, null);
         });
     }

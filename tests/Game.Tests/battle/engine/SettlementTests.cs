@@ -36,6 +36,7 @@ public class SettlementTests
         Assert.True(battle.TrySettleBattle(0, 1));
         TestGame.Until(() => { if (BattleMsgPanel.instance.Exists()) BattleMsgPanel.instance.PressEnter(); return battle._battleEndStarted; });
         Assert.Equal((105, 40, 0), (save.gold, save.actors[0].exp, save.actors[1].exp));
+        Assert.Equal((100, 0), (save.actors[0].hp, save.actors[1].hp));
         Assert.Equal(2, save.GetHumanItemsHaveCount("hf_0001"));
         Assert.Equal((true, false), (won, lost));
         Assert.Null(BattleParam.onLoseBattleAction);
