@@ -28,13 +28,13 @@ public class WarehouseTests
         TestGame.Tap(Key.Down);
         TestGame.Tap(Key.A);
         TestGame.Tap(Key.Y);
-        Assert.Equal("物品已存放！", TextOf(Store, "Bottom/Text"));
+        Assert.Equal("物品已存放！", TextOf(Store, "Bottom/Result"));
         Assert.False(Store.HasFocus);
         TestGame.Until(() => Store.HasFocus);
         Assert.Equal([tools[7], tools[1]], Save.warehouseList);
         Assert.Equal((7, 7, 0), (tank.items.Count, Store.curPageMaxCount, Store.cursorIndex));
         TestGame.Tap(Key.Y);
-        Assert.Equal("没有选中任何东西", TextOf(Store, "Bottom/Text"));
+        Assert.Equal("没有选中任何东西", TextOf(Store, "Bottom/Result"));
         TestGame.Until(() => Store.HasFocus);
         TestGame.Tap(Key.Up);
         Assert.Equal(6, Store.cursorIndex);
