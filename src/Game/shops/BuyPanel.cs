@@ -21,7 +21,7 @@ public abstract class BuyPanel : CounterPanel
 
     protected ItemData? Ware => DataUtil.TryGetItemData(pageList.ElementAtOrDefault(cursorIndex), out var data) ? data : null;
     protected override ItemInstance? ItemAtCursor => Ware is { } ware ? new(ware.id, 1, false, 0, 0) : null;
-    protected override void ComeBack() => ReOpen();
+    protected override void AfterDetails() => ReOpen();
 
     public virtual void Open(List<string> itemIdList, int cursorIndex, int pageIndex)
     {

@@ -13,8 +13,8 @@ public abstract class CounterPanel : PagedListPanel
     /// <summary>What X tells about; counters without details have none.</summary>
     protected virtual ItemInstance? ItemAtCursor => null;
     protected virtual ItemDetailPanelOpenType? DetailType => null;
-    /// <summary>From the details.</summary>
-    protected virtual void ComeBack() { }
+    /// <summary>They were closed: the counter opens again.</summary>
+    protected virtual void AfterDetails() { }
 
     /// <summary>What it says as long as nothing happens; counters with sums show these.</summary>
     protected virtual string Question => "";
@@ -31,7 +31,7 @@ public abstract class CounterPanel : PagedListPanel
     protected override void Created()
     {
         base.Created();
-        if (DetailType is { } type) ItemDetailPanel.WaysBack[type] = ComeBack;
+        if (DetailType is { } type) ItemDetailPanel.WaysBack[type] = AfterDetails;
     }
 
     /// <summary>The world stands still until the counter closes.</summary>

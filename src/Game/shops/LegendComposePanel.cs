@@ -10,7 +10,7 @@ public sealed class LegendComposePanel : LegendWorkPanel
     public ItemInstance? selectedItem;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.LegendComposePanel;
-    protected override void ComeBack() => ReOpen(false);
+    protected override void AfterDetails() => ReOpen(false);
     protected override string Question => (selectedItem == null ? "先选择一件非传说装备" : $"再选择一件装备类型为 {StringUtil.GetItemTypeText(selectedItem.itemType)}\n的传说装备") + WornIsMissing;
     protected override (List<(ItemInstance item, string? place)> page, int pageMax) GetPage() => Save.GetLegendItemByPage(pageIndex, RowCount, selectedItem != null, selectedItem);
     protected override string ValueOf(ItemInstance item) => selectedItem == null ? item.GetLegendCompuseNum().ToString() : "";

@@ -11,7 +11,7 @@ public sealed class LegendDecomposePanel : LegendPanel
     public int totalMoney => selectedList.Sum(entry => entry.item.GetLegendNum());
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.LegendDecomposePanel;
-    protected override void ComeBack() => ReOpen(false);
+    protected override void AfterDetails() => ReOpen(false);
     protected override string ValueOf(ItemInstance item) => item.GetLegendNum().ToString();
 
     /// <param name="clear">Nothing is ticked yet.</param>

@@ -9,7 +9,7 @@ public sealed class LegendSmithPanel : LegendWorkPanel
     public static LegendSmithPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.LegendSmithPanel;
-    protected override void ComeBack() => ReOpen();
+    protected override void AfterDetails() => ReOpen();
     protected override string Question => "：要锻造哪件？\n：右边的数，因子和金币各收一份。" + WornIsMissing;
     protected override string ValueOf(ItemInstance item) => item.CanLevelUpLegend() ? item.GetLegendNumForLevelUp().ToString() : "已达上限";
 

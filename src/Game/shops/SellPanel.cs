@@ -35,7 +35,7 @@ public abstract class SellPanel : CounterPanel
 
     /// <summary>The same goods again.</summary>
     public abstract void ReOpen(bool clear);
-    protected override void ComeBack() => ReOpen(false);
+    protected override void AfterDetails() => ReOpen(false);
 
     // ---- What it shows ----
 

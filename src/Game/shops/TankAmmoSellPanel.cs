@@ -7,7 +7,7 @@ public sealed class TankAmmoSellPanel : TankSellPanel
     public static TankAmmoSellPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankAmmoSellPanel;
-    protected override void ComeBack() => ReOpen(true);
+    protected override void AfterDetails() => ReOpen(true);
     protected override List<ItemInstance> Goods => tankStat?.ammos ?? [];
     protected override (List<ItemInstance> page, int pageMax) GetPage() => Goods.Page(pageIndex, RowCount);
 

@@ -14,7 +14,7 @@ public sealed class TankEquipListPanel : CounterPanel
 
     protected override ItemInstance? ItemAtCursor => lsit.ElementAtOrDefault(cursorIndex).item;
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankEquipListPanel;
-    protected override void ComeBack() => ReOpen();
+    protected override void AfterDetails() => ReOpen();
 
     public void Open(TankEquipListPanelOpenType openType, int cursorIndex, int pageIndex)
     {

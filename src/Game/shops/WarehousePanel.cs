@@ -40,7 +40,7 @@ public sealed class WarehouseSavePanel : WarehousePanel
     public string tankId = "";
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.WarehouseSavePanel;
-    protected override void ComeBack() => ReOpen(false);
+    protected override void AfterDetails() => ReOpen(false);
     protected override string Question => ":要存放哪个？";
 
     public void Open(string tankId, int cursorIndex, int pageIndex, bool clear)
@@ -99,7 +99,7 @@ public sealed class WarehouseLoadPanel : WarehousePanel
     public static WarehouseLoadPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.WarehouseLoadPanel;
-    protected override void ComeBack() => ReOpen();
+    protected override void AfterDetails() => ReOpen();
     protected override string Question => ":要取出哪个呢？";
 
     public void Open(int cursorIndex, int pageIndex) => Begin(cursorIndex, pageIndex);
