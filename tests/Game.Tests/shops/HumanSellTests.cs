@@ -10,8 +10,7 @@ public class HumanSellTests
 
     static ItemInstance Goods(string id, int count, int gold, ItemType type = ItemType.HumanRecover)
     {
-        var item = Item(id, type, count: count);
-        DataUtil.itemDataDic[id].gold = gold;
+        var item = Item(id, type, count: count, gold: gold);
         Save.items.Add(item);
         return item;
     }
@@ -25,17 +24,10 @@ public class HumanSellTests
         Save.gold = 7;
         ItemInstance stack = Goods("potion", 10, 100), single = Goods("bread", 1, 24), kept = Goods("meal", 1, 50);
         Counter.Open(HumanItemSellType.Recover, 0, 0, true);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.Up, Key.Up, Key.A, Key.Down, Key.A);
         Assert.Equal((129, "129G", "9G"), (Counter.totalMoney, TextOf(Counter, "Bottom/Total/Value"), TextOf(Counter, "Bottom/Price/Value")));
 
-        TestGame.Tap(Key.Y);
-        TestGame.Tap(Key.Y);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.Y, Key.Y, Key.B);
         Assert.Equal((true, 10, 3), (Counter.Entity.Shown, stack.num, Save.items.Count));
         Assert.Equal([("potion", 3), ("bread", 1)], buyer.Offered!.Select(line => (line.id, line.num)));
         buyer.Accept!(new() { gold = 129 });
@@ -58,9 +50,7 @@ public class HumanSellTests
         TestGame.Until(() => Counter.HasFocus);
         TestGame.Tap(Key.A);
         Assert.Empty(Counter.selectedList);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Y);
+        TestGame.Taps(Key.Down, Key.A, Key.Y);
         buyer.Refuse!("");
         Assert.Equal("操作失败", Message);
         TestGame.Until(() => Counter.HasFocus);
@@ -75,9 +65,7 @@ public class HumanSellTests
         for (int i = 0; i < 8; i++) Goods("bread" + i, 1, 25);
         Goods("wb_residue_material", 1, 25, ItemType.HumanNormal);
         Counter.Open(HumanItemSellType.Recover, 0, 1, true);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.X);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.A, Key.X, Key.B);
         Assert.Equal((1, 1), (Counter.selectedList.Count, Counter.pageIndex));
         // The other kind has one page.
         TestGame.Tap(Key.L);
