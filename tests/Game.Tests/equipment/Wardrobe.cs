@@ -25,8 +25,6 @@ static class Wardrobe
         MenuPanel.instance.Open((0, 3));
     }
 
-    /// <summary>What a shopkeeper says.</summary>
-    public static string TalkOf(Panel shop) => TextOf(shop, "Bottom/Content/Talk");
     public static string TextOf(Panel panel, string path) => panel.Entity.Need(path).Need<Text>().Content;
 
     /// <summary>Ends the typing, then goes on.</summary>

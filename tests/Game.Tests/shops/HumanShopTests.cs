@@ -1,5 +1,6 @@
 using Vantor.Testing;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -77,9 +78,7 @@ public class HumanShopTests
         Shop.weaponIndex = 0;
         Shop.Open([Item("sword", ItemType.HumanWeapon, 30, wearable: wearable).id], 0, 0);
         TestGame.Tap(Key.Y);
-        var slot = Shop.Entity.Need("Bottom/Compare/0");
-        Assert.Equal((1, verdict != "", text), (Shop.weaponIndex, slot.Child(1)!.On, slot.Child(2)!.Need<Text>().Content));
-        if (verdict != "") Assert.Same(SpriteUtil.GetBattleIcon(verdict), slot.Child(1)!.Need<Image>().Sprite);
+        AssertCompared(Shop, 1, verdict, text);
     }
 
     [Fact]

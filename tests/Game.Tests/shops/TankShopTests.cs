@@ -1,6 +1,7 @@
 using Vantor.Testing;
 using static Vantor.Tests.equipment.Garage;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -76,9 +77,7 @@ public class TankShopTests
         DataUtil.itemDataDic[id].def = 7;
         Shop.Open([id], 0, 0);
         for (int i = 0; i < hole; i++) TestGame.Tap(Key.Y);
-        var slot = Shop.Entity.Need("Bottom/Compare/0");
-        Assert.Equal((hole, verdict != "", text), (Shop.weaponIndex, slot.Child(1)!.On, slot.Child(2)!.Need<Text>().Content));
-        if (verdict != "") Assert.Same(SpriteUtil.GetBattleIcon(verdict), slot.Child(1)!.Need<Image>().Sprite);
+        AssertCompared(Shop, hole, verdict, text);
     }
 
     [Theory]
