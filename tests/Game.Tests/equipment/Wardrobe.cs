@@ -28,9 +28,5 @@ static class Wardrobe
     public static string TextOf(Panel panel, string path) => panel.Entity.Need(path).Need<Text>().Content;
 
     /// <summary>Ends the typing, then goes on.</summary>
-    public static void Read()
-    {
-        Testing.TestGame.Tap(Testing.Key.A);
-        Testing.TestGame.Tap(Testing.Key.A);
-    }
+    public static void Read() => Testing.TestGame.Taps(Testing.Key.A, Testing.Key.A);
 }

@@ -1,12 +1,12 @@
 using Vantor.Testing;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
 public class HumanSellTests
 {
     static HumanItemSellPanel Counter => HumanItemSellPanel.instance;
-    static string Message => TextOf(Counter, "Bottom/Result");
 
     static ItemInstance Goods(string id, int count, int gold, ItemType type = ItemType.HumanRecover)
     {
@@ -31,7 +31,7 @@ public class HumanSellTests
         Assert.Equal((true, 10, 3), (Counter.Entity.Shown, stack.num, Save.items.Count));
         Assert.Equal([("potion", 3), ("bread", 1)], buyer.Offered!.Select(line => (line.id, line.num)));
         buyer.Accept!(new() { gold = 129 });
-        Assert.Equal("卖出 4 件！\n金币 129 已发到邮箱，去领取吧", Message);
+        Assert.Equal("卖出 4 件！\n金币 129 已发到邮箱，去领取吧", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         Assert.Equal([stack, kept], Save.items);
         Assert.Equal((7, 7, 0), (stack.num, Save.gold, Counter.totalMoney));
@@ -46,13 +46,13 @@ public class HumanSellTests
         var bread = Goods("bread", 1, 25);
         Counter.Open(HumanItemSellType.Recover, 0, 0, true);
         TestGame.Tap(Key.Y);
-        Assert.Equal("没有选中任何东西", Message);
+        Assert.Equal("没有选中任何东西", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         TestGame.Tap(Key.A);
         Assert.Empty(Counter.selectedList);
         TestGame.Taps(Key.Down, Key.A, Key.Y);
         buyer.Refuse!("");
-        Assert.Equal("操作失败", Message);
+        Assert.Equal("操作失败", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         Assert.Equal((bread, 10, 0), (Assert.Single(Save.items), Counter.totalMoney, Counter.cursorIndex));
     }
@@ -71,7 +71,7 @@ public class HumanSellTests
         TestGame.Tap(Key.L);
         Assert.Equal((HumanItemSellType.Normal, 0, 1, 0), (Counter.openType, Counter.pageIndex, Counter.curPageMaxCount, Counter.selectedList.Count));
         TestGame.Tap(Key.A);
-        Assert.Equal(("活动道具不能出售", 0), (Message, Counter.selectedList.Count));
+        Assert.Equal(("活动道具不能出售", 0), (MessageOf(Counter), Counter.selectedList.Count));
         TestGame.Tap(Key.L);
         Assert.Equal(HumanItemSellType.Equip, Counter.openType);
     }

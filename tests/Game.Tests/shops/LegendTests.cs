@@ -1,6 +1,7 @@
 using Vantor.Testing;
 using Vantor.Tests.equipment;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -10,7 +11,6 @@ public class LegendTests
     static LegendDecomposePanel Apart => LegendDecomposePanel.instance;
     static LegendComposePanel Compose => LegendComposePanel.instance;
     static LegendSmithPanel Smith => LegendSmithPanel.instance;
-    static string MessageOf(Panel panel) => TextOf(panel, "Bottom/Result");
 
     /// <summary>A star of it is worth 10 factors.</summary>
     static ItemInstance Piece(string id, ItemType type = ItemType.HumanWeapon, int star = 0)

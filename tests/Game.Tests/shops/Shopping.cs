@@ -1,9 +1,12 @@
+using static Vantor.Tests.equipment.Wardrobe;
+
 namespace Vantor.Tests.shops;
 
 /// <summary>What a customer sees.</summary>
 static class Shopping
 {
-    public static string TalkOf(Panel shop) => equipment.Wardrobe.TextOf(shop, "Bottom/Content/Talk");
+    public static string TalkOf(Panel shop) => TextOf(shop, "Bottom/Content/Talk");
+    public static string MessageOf(CounterPanel counter) => TextOf(counter, "Bottom/Result");
 
     /// <summary>Whether the ware is better than what the first member or tank has in that place, with the sign and the text for it.</summary>
     public static void AssertCompared(BuyPanel shop, int place, string verdict, string text)

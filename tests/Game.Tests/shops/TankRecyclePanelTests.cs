@@ -2,6 +2,7 @@ using Vantor.Testing;
 using Vantor.Tests.equipment;
 using static Vantor.Tests.equipment.Garage;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -28,7 +29,7 @@ public class TankRecyclePanelTests
         int price = Counter.lsit[0].price;
         Save.gold = 2 * price - 1;
         TestGame.Taps(Key.A, Key.Down, Key.A, Key.Y);
-        Assert.Equal("所持金币不足", TextOf(Counter, "Bottom/Result"));
+        Assert.Equal("所持金币不足", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         Assert.Equal(("far", 2, 0), (first.locId, Counter.selectedList.Count, Counter.cursorIndex));
 
@@ -48,7 +49,7 @@ public class TankRecyclePanelTests
         Save.gold = 0;
         Counter.Open(0, 0, true);
         TestGame.Tap(Key.Y);
-        Assert.Equal("没有选择任何选项", TextOf(Counter, "Bottom/Result"));
+        Assert.Equal("没有选择任何选项", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         TestGame.Taps(Key.A, Key.Y);
         Assert.Equal((GameManager.instance.activeGameSceneId, 0, 0), (tank.locId, Save.gold, Save.repairRecycleMoney));

@@ -2,6 +2,7 @@ using Vantor.Testing;
 using Vantor.Tests.equipment;
 using static Vantor.Tests.equipment.Garage;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -22,13 +23,13 @@ public class WarehouseTests
         tank.items.AddRange(tools);
         Store.Open("mine", 0, 0, true);
         TestGame.Taps(Key.Right, Key.A, Key.Right, Key.Right, Key.Down, Key.A, Key.Y);
-        Assert.Equal("物品已存放！", TextOf(Store, "Bottom/Result"));
+        Assert.Equal("物品已存放！", MessageOf(Store));
         Assert.False(Store.HasFocus);
         TestGame.Until(() => Store.HasFocus);
         Assert.Equal([tools[7], tools[1]], Save.warehouseList);
         Assert.Equal((7, 7, 0), (tank.items.Count, Store.curPageMaxCount, Store.cursorIndex));
         TestGame.Tap(Key.Y);
-        Assert.Equal("没有选中任何东西", TextOf(Store, "Bottom/Result"));
+        Assert.Equal("没有选中任何东西", MessageOf(Store));
         TestGame.Until(() => Store.HasFocus);
         TestGame.Tap(Key.Up);
         Assert.Equal(6, Store.cursorIndex);
