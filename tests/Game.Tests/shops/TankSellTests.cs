@@ -15,12 +15,13 @@ public class TankSellTests
         using var game = TestGame.World();
         var (buyer, tank) = (Buyer.Somebody(), Tank("mine"));
         Tank("towed");
+        (Save.nameDic["mine"], Save.nameDic["towed"]) = ("蚊式", "吉普");
         (tank.holes[0], Save.gold) = (Item("fitted", ItemType.TankMain, gold: 900), 7);
         ItemInstance gun = Item("gun", ItemType.TankMain, gold: 100), kit = Item("kit", ItemType.TankTool, gold: 50);
         DataUtil.itemDataDic["gun"].weight = 0.5f;
         tank.items.AddRange([gun, Item("shell", ItemType.TankAmmo, gold: 10), kit]);
         Counter.Open(TankItemSellType.TankItem, 0, 0, "mine", true);
-        Assert.Equal(("mine", "0.50t"), (TextOf(Counter, "Main/P/Name"), TextOf(Counter, "Main/0/Value")));
+        Assert.Equal(("蚊式", "0.50t"), (TextOf(Counter, "Main/P/Name"), TextOf(Counter, "Main/0/Value")));
         Assert.Equal([gun, kit], Counter.lsit);
         TestGame.Taps(Key.A, Key.Y);
         Assert.Equal("gun", Assert.Single(buyer.Offered!).id);
@@ -30,7 +31,7 @@ public class TankSellTests
 
         // What was ticked on one tank is not sold with the next one's.
         TestGame.Taps(Key.A, Key.R);
-        Assert.Equal(("towed", 0, 0), (TextOf(Counter, "Main/P/Name"), Counter.lsit.Count, Counter.selectedList.Count));
+        Assert.Equal(("吉普", 0, 0), (TextOf(Counter, "Main/P/Name"), Counter.lsit.Count, Counter.selectedList.Count));
         TestGame.Taps(Key.A, Key.X, Key.Down, Key.Right, Key.R);
         Assert.Equal(("mine", 0), (Counter.tankId, Counter.totalMoney));
         TestGame.Tap(Key.B);
