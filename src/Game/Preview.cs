@@ -83,7 +83,13 @@ public static class Preview
         var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
         GameManager.instance.isPause = true;
         // A panel inside another one is only seen together with it.
-        for (var above = panel.Entity.Parent; above?.Get<Panel>() is { } outer; above = above.Parent) Call(outer);
+        for (var above = panel.Entity.Parent; above?.Get<Panel>() is { } outer; above = above.Parent)
+        {
+            Call(outer);
+            // A list below another one has no cursor.
+            MenuPanel.instance.activeUI = null;
+            (outer as PagedListPanel)?.RefreshCursor();
+        }
         if (type == typeof(ChoicePanel)) Call(AsidePanel.instance);
         Call(panel);
     }

@@ -7,7 +7,6 @@ namespace Vantor.Testing;
 public static class Player
 {
     const int LongestWait = 60 * 60 * 10;
-    static readonly List<int> PartyLayers = [3, 5];
     static readonly (int X, int Y, int Key)[] Ways = [(0, 1, Key.Up), (0, -1, Key.Down), (-1, 0, Key.Left), (1, 0, Key.Right)];
 
     static GameManager World => GameManager.instance;
@@ -17,7 +16,8 @@ public static class Player
     public static (float X, float Y) Cell => (Middle(Leader.Entity.Position.X), Middle(Leader.Entity.Position.Y));
     static float Middle(float place) => MathF.Floor(place) + 0.5f;
 
-    public static string State => $"battle {World.BattleSceneBusy()}, paused {World.isPause}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name))}, reads {MenuPanel.instance.activeUI?.Name}";
+    public static IEnumerable<string> OpenPanels => CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name);
+    public static string State => $"battle {World.BattleSceneBusy()}, paused {World.isPause}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", OpenPanels)}, reads {MenuPanel.instance.activeUI?.Name}";
     public static bool IsFree =>
         GameManager.GetInstance() is { Leader: not null } && !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
 
@@ -27,18 +27,24 @@ public static class Player
     /// <summary>Fights for him. Without one he shoots at whatever stands first.</summary>
     public static Fighter? Fighter { get; set; }
 
-    /// <summary>Reads on, fights and waits until the leader is free again.</summary>
-    public static void GoOn()
+    /// <summary>Reads on, fights and waits until the leader is free again. A name is taken as it stands.</summary>
+    public static void GoOn() => GoOn(Fighter, ReadingTime, _ => GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
+
+    /// <summary>The same, but closes what is open. Some texts want to be read, and a name needs a sign before Y takes it.</summary>
+    public static void Leave(Fighter fighter) => GoOn(fighter, 6, frame => frame % 60 == 0 ? Key.A : GetnamePanel.instance.Entity.Shown ? Key.Y : Key.B);
+
+    static void GoOn(Fighter? fighter, int framesBetweenPresses, Func<int, int> chooseKey)
     {
         bool wasFighting = false;
         for (int frame = 0, free = 0; free < 5; frame++)
         {
-            if (frame > LongestWait) throw new TimeoutException($"{Map} {Cell}: the world does not go on: {State}");
+            if (frame > LongestWait) throw new TimeoutException($"{Map} {Cell}: the leader is never free again: {State}");
+            bool isFighting = World.BattleSceneBusy();
+            if (wasFighting && !isFighting) Battles++;
+            wasFighting = isFighting;
+            if (isFighting) fighter?.Finish();
             free = IsFree ? free + 1 : 0;
-            if (World.BattleSceneBusy() != wasFighting && !(wasFighting = !wasFighting)) Battles++;
-            if (Fighter != null && wasFighting) Fighter.Finish();
-            // A name is taken as it stands.
-            if (free == 0 && frame % ReadingTime == 0) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
+            if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(chooseKey(frame));
             else Host.Step();
         }
     }
@@ -237,18 +243,15 @@ public static class Player
     {
         var place = new Vector3(cell.X, cell.Y, 0);
         // Before a house everybody gets off his tank.
-        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.CanMove(place, direction, PartyLayers) || TransformUtil.IsMoveToTankWall(place));
+        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.CanMove(place, direction, PlayerContorlNew.PartyLayers) || TransformUtil.IsMoveToTankWall(place));
     }
 
-    static bool IsCounter((float X, float Y) cell)
-    {
-        foreach (var shape in Space.At(new Vector2(cell.X, cell.Y))) if (shape.Layer == MapLayer.Counter) return true;
-        return false;
-    }
+    static bool IsCounter((float X, float Y) cell) => Holds(cell, shape => shape.Layer == MapLayer.Counter);
+    static bool IsWayOut((float X, float Y) cell) => Holds(cell, shape => shape.Get<TpsiteControl>() != null);
 
-    static bool IsWayOut((float X, float Y) cell)
+    static bool Holds((float X, float Y) cell, Func<Shape, bool> test)
     {
-        foreach (var shape in Space.At(new Vector2(cell.X, cell.Y))) if (shape.Get<TpsiteControl>() != null) return true;
+        foreach (var shape in Space.At(new Vector2(cell.X, cell.Y))) if (test(shape)) return true;
         return false;
     }
 }

@@ -8,23 +8,23 @@ namespace Vantor.Testing;
 /// <summary>Any game that a player could have, on any map, and what must hold in it whatever he does.</summary>
 public static class RandomGame
 {
-    const int LongestWait = 60 * 60 * 5;
     /// <summary>The party itself, and what it may stand on although others may not.</summary>
-    static readonly int[] NoWalls = [3, 5, 13, 22, 23];
-
-    static readonly (string Map, string Anchor, Vector3 Position)[] Places = FindPlaces();
+    static readonly int[] NoWalls = [.. PlayerContorlNew.PartyLayers, MapLayer.ParkedTank, MapLayer.Platform, MapLayer.Conveyer];
 
     /// <summary>Every anchor of every map.</summary>
-    static (string, string, Vector3)[] FindPlaces()
+    static readonly (string Map, string Anchor, Vector3 Position)[] Places =
+    [
+        .. from map in Maps()
+           from anchor in map.Children.ToArray()
+           where anchor.Tag == "TP_END"
+           select (map.Name, anchor.Name, anchor.Position),
+    ];
+
+    /// <summary>In the same order everywhere.</summary>
+    public static IEnumerable<Entity> Maps()
     {
         TestGame.World().Dispose();
-        return
-        [
-            .. from map in Templates.All("Prefab/GameScene").OrderBy(map => map.Name, StringComparer.Ordinal)
-               from anchor in map.Children.ToArray()
-               where anchor.Tag == "TP_END"
-               select (map.Name, anchor.Name, anchor.Position),
-        ];
+        return Templates.All("Prefab/GameScene").OrderBy(map => map.Name, StringComparer.Ordinal);
     }
 
     public static int PlaceCount => Places.Length;
@@ -39,9 +39,8 @@ public static class RandomGame
         return Begin(anchors[Math.Min(farther, anchors.Length - 1)], seed, choice, more);
     }
 
-    static TestGame Begin((string Map, string Anchor, Vector3 Position) place, int seed, Random choice, Action<SavePlayer>? more)
-    {
-        return TestGame.World(() =>
+    static TestGame Begin((string Map, string Anchor, Vector3 Position) place, int seed, Random choice, Action<SavePlayer>? more) =>
+        TestGame.World(() =>
         {
             Dice.Seed(seed);
             new RandomParty(choice).Begin();
@@ -57,7 +56,6 @@ public static class RandomGame
             int pieces = 0;
             foreach (var item in Items(save)) if (ItemInstance.NeedsInstanceId(item.itemType)) item.instanceId = $"{item.id}-{pieces++}";
         });
-    }
 
     /// <summary>Mends the tank and unloads what is too heavy. Whoever still cannot drive walks.</summary>
     public static void MakeFit(SavePlayer save, ActorStat member)
@@ -107,20 +105,6 @@ public static class RandomGame
         Assert.Empty(Doubled(save.tanks.Select(tank => tank.id)));
         Assert.Empty(Doubled(save.actors.Select(member => member.tankId ?? "").Where(id => id != "")));
         Assert.Null(RandomParty.FindMiscount(save));
-    }
-
-    /// <summary>Closes what is open and reads to the end, until the leader is free.</summary>
-    public static void ComeToRest(Fighter fighter)
-    {
-        for (int frame = 0, free = 0; free < 5; frame++)
-        {
-            if (frame > LongestWait) Assert.Fail($"{Player.Map} {Player.Cell}: the leader is never free again: {Player.State}");
-            if (GameManager.instance.BattleSceneBusy()) fighter.Finish();
-            free = Player.IsFree ? free + 1 : 0;
-            // B closes panels, A reads texts on. A name needs a sign before Y takes it.
-            if (free == 0 && frame % 6 == 0) TestGame.Tap(frame % 60 == 0 ? Key.A : GetnamePanel.instance.Entity.Shown ? Key.Y : Key.B);
-            else Host.Step();
-        }
     }
 
     public static void CheckLeader()

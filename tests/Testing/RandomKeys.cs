@@ -26,7 +26,7 @@ public static class RandomKeys
             if (GameManager.instance.BattleSceneBusy()) fighter.Finish();
             if (i % PressesBetweenChecks == 0) RandomGame.CheckNothingDoubled();
         }
-        RandomGame.ComeToRest(fighter);
+        Player.Leave(fighter);
         RandomGame.CheckLeader();
         return GameTime.Frame - start;
     }

@@ -15,21 +15,12 @@ public sealed partial class RandomTalks
     /// <summary>Where equipment and tanks may go for good: what is sold, taken apart, thrown away or given back.</summary>
     static readonly string[] Trades = [nameof(HumanItemSellPanel), nameof(TankItemSellPanel), nameof(TankRecyclePanel), nameof(LegendDecomposePanel), nameof(LegendComposePanel)];
 
-    static readonly (string Map, int Index, string Name, Vector3 Position)[] Things = FindThings();
+    static readonly (string Map, int Index, string Name, Vector3 Position)[] Things =
+        [.. RandomGame.Maps().SelectMany(map => ThingsOn(map).Select((thing, index) => (map.Name, index, thing.Name, thing.Position)))];
     static readonly string[] Flags = [.. FindFlags().Distinct().Order(StringComparer.Ordinal)];
 
     public static int ThingCount => Things.Length;
     public static string Thing(int seed) => $"{Things[seed % Things.Length].Map}/{Things[seed % Things.Length].Name}";
-
-    static (string, int, string, Vector3)[] FindThings()
-    {
-        TestGame.World().Dispose();
-        return
-        [
-            .. Templates.All("Prefab/GameScene").OrderBy(map => map.Name, StringComparer.Ordinal)
-                .SelectMany(map => ThingsOn(map).Select((thing, index) => (map.Name, index, thing.Name, thing.Position))),
-        ];
-    }
 
     static IEnumerable<Entity> ThingsOn(Entity map) =>
         map.GetAll<Component>().Where(component => component is NpcControl or I_Event).Select(component => component.Entity).Distinct();
@@ -109,7 +100,7 @@ public sealed partial class RandomTalks
         var before = new Owned();
         TestGame.Tap(Key.A, frames: 5);
         var opened = Answer(ref before);
-        RandomGame.ComeToRest(Player.Fighter!);
+        Player.Leave(Player.Fighter!);
         RandomGame.CheckNothingDoubled();
         if (before.Missing(new Owned()) is { Length: > 0 } missing && !opened.Overlaps(Trades)) Assert.Fail($"{place}: lost {missing}; opened {string.Join(" ", opened)}");
         RandomGame.CheckLeader();
@@ -130,7 +121,7 @@ public sealed partial class RandomTalks
                 before = new Owned();
                 continue;
             }
-            opened.UnionWith(CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name));
+            opened.UnionWith(Player.OpenPanels);
             if (press == close) Close();
             else if (GameManager.instance.BattleSceneBusy() && press > close) Player.Fighter!.Finish();
             else TestGame.Tap(_choice.Next(10) switch { < 6 => Key.A, 6 => Key.B, _ => RandomKeys.Arrows[_choice.Next(2)] }, _choice.Next(2, 12));

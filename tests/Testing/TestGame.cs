@@ -95,6 +95,9 @@ public sealed class TestGame : IDisposable
         Host.Frames(frames);
     }
 
+    /// <summary>Presses one key after the other.</summary>
+    public static void Taps(params ReadOnlySpan<int> keys) { foreach (int key in keys) Tap(key); }
+
     /// <summary>Clicks the middle of an element of the world's canvas.</summary>
     public static void Click(Entity element)
     {

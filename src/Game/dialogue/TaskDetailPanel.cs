@@ -23,7 +23,7 @@ public sealed class TaskDetailPanel : QuestListPanel
 
     protected override void DrawPage()
     {
-        (list, pageMax) = SaveManager.GetSavePlayer()!.GetTaskItemListPage(taskInstance!, pageIndex, Rows);
+        (list, pageMax) = Save.GetTaskItemListPage(taskInstance!, pageIndex, Rows);
         Entity.Need("Main/Title").Need<Text>().Content = taskConfig?.taskName ?? taskInstance!.taskName;
         ShowPage(list, (row, step) =>
         {

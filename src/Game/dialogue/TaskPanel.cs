@@ -39,7 +39,7 @@ public sealed class TaskPanel : QuestListPanel
         RefreshBadge();
         adventureTab.Entity.Need("Shown").On = !eventPage;
         eventTab.Entity.Need("Shown").On = eventPage;
-        var quests = SaveManager.GetSavePlayer()!.tasks.Where(task => WorldBossPhaseTwoQuest.IsEvent(task.id) == eventPage).OrderBy(task => task.taskStat).ToList();
+        var quests = Save.tasks.Where(task => WorldBossPhaseTwoQuest.IsEvent(task.id) == eventPage).OrderBy(task => task.taskStat).ToList();
         pageMax = quests.Page(0, Rows).pageMax;
         pageIndex = Math.Clamp(pageIndex, 0, pageMax - 1);
         list = quests.Page(pageIndex, Rows).page;

@@ -13,8 +13,6 @@ public sealed class ActorSelectPanel : TargetPickerPanel
 
     public ActorSelectPanelOpenType openType;
 
-    static SavePlayer Save => SaveManager.GetSavePlayer()!;
-
     public void Open(ItemInstance item, ActorSelectPanelOpenType openType)
     {
         this.openType = openType;

@@ -26,7 +26,7 @@ public sealed class CallListPanel : PagedListPanel
 
     public void RefreshAll()
     {
-        (lsit, pageMax) = SaveManager.GetSavePlayer()!.GetCallListByPage(pageIndex, Rows, actorStat!.id);
+        (lsit, pageMax) = Save.GetCallListByPage(pageIndex, Rows, actorStat!.id);
         ShowRows(lsit, (row, call) => row.Child(1)!.Need<Text>().Content = StringUtil.GetNameById(call));
         KeepCursor();
         Entity.Need("P/Page").Need<Text>().Content = Paging.Label(pageIndex, pageMax);

@@ -124,7 +124,7 @@ public sealed class HumanEquipPanel : Panel
     {
         Sounds.OnCursorMove();
         ItemDetailPanel.instance.Close();
-        Open(SaveManager.GetSavePlayer()!.GetNextActorStat(actorStat!, step), 0);
+        Open(Save.GetNextActorStat(actorStat!, step), 0);
     }
 
     // ---- Layout: everything hangs on the middle, since the panel may grow wider ----

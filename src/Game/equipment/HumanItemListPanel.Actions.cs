@@ -15,7 +15,7 @@ public sealed partial class HumanItemListPanel
         if (row == 0) first(item);
         else if (row == 1) MoveToTop(item);
         else if (ProtectionOf(item.id) is { } refusal) Tell(refusal, RefreshPage);
-        else AskToDiscard(item, SaveManager.GetSavePlayer()!.items);
+        else AskToDiscard(item, Save.items);
     }
 
     void Wear(ItemInstance item)
@@ -45,7 +45,7 @@ public sealed partial class HumanItemListPanel
     /// <summary>The cursor stays on its row, where another item stands now.</summary>
     void MoveToTop(ItemInstance item)
     {
-        SaveManager.GetSavePlayer()!.TopItems(item);
+        Save.TopItems(item);
         RefreshPage();
         TakeFocus(true);
     }

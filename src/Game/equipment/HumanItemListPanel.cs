@@ -38,9 +38,9 @@ public sealed partial class HumanItemListPanel : ItemListPanel
 
     public override void RefreshPage()
     {
-        var (save, types) = (SaveManager.GetSavePlayer()!, GetItemTypes());
-        (lsit, pageMax) = save.GetItemByTypesByPage(pageIndex, Rows, types);
-        if (pageIndex >= pageMax) (lsit, pageMax) = save.GetItemByTypesByPage(pageIndex = 0, Rows, types);
+        var types = GetItemTypes();
+        (lsit, pageMax) = Save.GetItemByTypesByPage(pageIndex, Rows, types);
+        if (pageIndex >= pageMax) (lsit, pageMax) = Save.GetItemByTypesByPage(pageIndex = 0, Rows, types);
         ShowRows(lsit, (row, item) =>
         {
             row.Child(1)!.Need<Text>().Content = item.GetShowName();

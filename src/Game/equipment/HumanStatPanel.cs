@@ -18,7 +18,7 @@ public sealed class HumanStatPanel : Panel
     public void Open(ActorStat actorStat)
     {
         callCursor?.Show();
-        var party = SaveManager.GetSavePlayer()!.actors;
+        var party = Save.actors;
         teamCount = party.Count;
         if (party.IndexOf(actorStat) is >= 0 and var index) curActorIndex = index;
         Take(actorStat);
@@ -31,7 +31,7 @@ public sealed class HumanStatPanel : Panel
     public void Close() => Entity.Hide();
 
     void Take(ActorStat member) => (actorStat, actorConfig) = (member, DataUtil.TryGetActorConfig(member.id, out var config) ? config : null);
-    public void RefreshActorStat() => Take(SaveManager.GetSavePlayer()!.actors[curActorIndex]);
+    public void RefreshActorStat() => Take(Save.actors[curActorIndex]);
 
     // ---- What it shows ----
 

@@ -93,7 +93,7 @@ public sealed partial class ItemDetailPanel
 
     static void ShowWhoCanEquip(Entity view, ItemData data)
     {
-        var party = SaveManager.GetSavePlayer()!.actors;
+        var party = Save.actors;
         int place = 0;
         foreach (var figure in view.Need("CanEquip").Children)
         {

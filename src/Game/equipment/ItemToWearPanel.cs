@@ -16,11 +16,11 @@ public abstract class ItemToWearPanel : PlacePickerPanel
     /// <summary>Whatever else a row says of its item; none for an empty place.</summary>
     protected virtual void ShowMore(Entity row, ItemData? data) { }
 
-    public ActorStat GetActorStat() => SaveManager.GetSavePlayer()!.actors[curActorIndex];
+    public ActorStat GetActorStat() => Save.actors[curActorIndex];
 
     public virtual void Open(ItemInstance item)
     {
-        (itemInstance, cursorIndex, curActorIndex, teamCount) = (item, 0, 0, SaveManager.GetSavePlayer()!.actors.Count);
+        (itemInstance, cursorIndex, curActorIndex, teamCount) = (item, 0, 0, Save.actors.Count);
         MenuPanel.instance.activeUI = Entity;
         RefreshMember();
         Entity.Show();

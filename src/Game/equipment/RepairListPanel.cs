@@ -13,7 +13,6 @@ public sealed class RepairListPanel : PagedListPanel
     /// <summary>The skill in use.</summary>
     public SkillInstance? skillInstance;
 
-    static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static SkillAsidePanel Aside => SkillListPanel.instance.skillAsidePanel!;
 
     public void Open(RepairListOpenType openType, (List<RepairListItem> page, int pageMax, int total) pageRes, SkillInstance skillInstance, int cursorIndex, int pageIndex)

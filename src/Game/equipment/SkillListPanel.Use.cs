@@ -45,10 +45,9 @@ public sealed partial class SkillListPanel
 
     void Repair(SkillInstance skill)
     {
-        var save = SaveManager.GetSavePlayer()!;
-        var damaged = save.GetRepairListPage(0, RepairsPerPage);
+        var damaged = Save.GetRepairListPage(0, RepairsPerPage);
         if (skill.useTimesLeft < 1) Say("技能次数不足");
-        else if (save.GetRepairItem() == null) Say("修理工具不足");
+        else if (Save.GetRepairItem() == null) Say("修理工具不足");
         else if (damaged.page.Count == 0) Say("没有修理的必要");
         else repairListPanel!.Open(RepairListOpenType.Posunxiuli, damaged, skill, 0, 0);
     }

@@ -31,7 +31,7 @@ public sealed partial class SkillListPanel : PagedListPanel
 
     public void Open(ActorStat actorStat)
     {
-        var party = SaveManager.GetSavePlayer()!.actors;
+        var party = Save.actors;
         teamCount = party.Count;
         if (party.IndexOf(actorStat) is >= 0 and var index) curActorIndex = index;
         this.actorStat = actorStat;
@@ -149,7 +149,7 @@ public sealed partial class SkillListPanel : PagedListPanel
         cap.Active();
         Sounds.OnCursorOK();
         curActorIndex = Paging.Next(curActorIndex, step, teamCount);
-        actorStat = SaveManager.GetSavePlayer()!.actors[curActorIndex];
+        actorStat = Save.actors[curActorIndex];
         RefreshAll();
     }
 

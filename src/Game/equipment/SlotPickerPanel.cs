@@ -35,9 +35,8 @@ public abstract class SlotPickerPanel : PagePickerPanel
 
     public override void RefreshAll()
     {
-        var save = SaveManager.GetSavePlayer()!;
-        (list, pageMax) = save.GetItemByTypesByPage(pageIndex, ItemsPerPage, [ListedType]);
-        if (pageIndex >= pageMax) (list, pageMax) = save.GetItemByTypesByPage(pageIndex = 0, ItemsPerPage, [ListedType]);
+        (list, pageMax) = Save.GetItemByTypesByPage(pageIndex, ItemsPerPage, [ListedType]);
+        if (pageIndex >= pageMax) (list, pageMax) = Save.GetItemByTypesByPage(pageIndex = 0, ItemsPerPage, [ListedType]);
         nowEquipItem = actorStat!.equiped[equipIndex];
         valueCur = ComparedFigure(nowEquipItem);
 

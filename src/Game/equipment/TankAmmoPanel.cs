@@ -16,7 +16,7 @@ public sealed class TankAmmoPanel : Panel
 
     public void Open(string tankId)
     {
-        (this.tankId, tankStat, pageIndex) = (tankId, SaveManager.GetSavePlayer()!.GetTankStatById(tankId), 0);
+        (this.tankId, tankStat, pageIndex) = (tankId, Save.GetTankStatById(tankId), 0);
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
         RefreshAll();
@@ -53,7 +53,7 @@ public sealed class TankAmmoPanel : Panel
 
     public void RefreshList()
     {
-        (lsit, pageMax, int total) = SaveManager.GetSavePlayer()!.GetTankAmmoList(pageIndex, RowCount, tankId);
+        (lsit, pageMax, int total) = Save.GetTankAmmoList(pageIndex, RowCount, tankId);
         curPageMaxCount = lsit.Count;
         for (int i = 0; i < RowCount; i++)
         {
@@ -90,7 +90,7 @@ public sealed class TankAmmoPanel : Panel
     void TurnTank(int step)
     {
         Sounds.OnCursorMove();
-        Open(SaveManager.GetSavePlayer()!.GetNextTankId(tankId, step));
+        Open(Save.GetNextTankId(tankId, step));
     }
 
     public static Entity Blueprint()

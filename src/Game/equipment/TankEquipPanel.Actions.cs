@@ -52,7 +52,7 @@ public sealed partial class TankEquipPanel
     // ---- Armour packs ----
 
     /// <summary>The packs within reach, each with the tank that carries it.</summary>
-    public List<(ItemInstance item, string? place)> GetPags() => SaveManager.GetSavePlayer()!.GetTankArmorPags(tankStat!.id);
+    public List<(ItemInstance item, string? place)> GetPags() => Save.GetTankArmorPags(tankStat!.id);
 
     void ApplyArmour()
     {
@@ -75,7 +75,7 @@ public sealed partial class TankEquipPanel
         int plates = HumanGear.DataOf(pack)?.value ?? 0;
         tankStat!.sp += plates;
         tankStat.armorCD++;
-        ItemUtil.RemoveItemFromList(SaveManager.GetSavePlayer()!.GetTankStatById(place)!.items, pack, 1);
+        ItemUtil.RemoveItemFromList(Save.GetTankStatById(place)!.items, pack, 1);
         ChoicePanel.instance.Close();
         string text = $"使用了 {StringUtil.GetNameById(pack.id)}，\n对 {StringUtil.GetTankName(tankId)} 贴上了 {plates} 枚装甲片！";
         AsidePanel.instance.Open(text, () => { }, () => { CloseQuestion(); ReOpen(); }, true);

@@ -35,7 +35,7 @@ public sealed partial class TankEquipPanel : Panel
 
     public void Open(string tankId, int cursorIndex, int arrowIndex)
     {
-        tankStat = SaveManager.GetSavePlayer()!.GetTankStatById(tankId)!;
+        tankStat = Save.GetTankStatById(tankId)!;
         dipanId = tankStat.dipanId;
         tankConfig = DataUtil.GetTankConfigSafe(dipanId);
         (this.tankId, this.cursorIndex, this.arrowIndex) = (tankId, cursorIndex, arrowIndex);
@@ -222,7 +222,7 @@ public sealed partial class TankEquipPanel : Panel
     {
         Sounds.OnCursorMove();
         ItemDetailPanel.instance.Close();
-        Open(SaveManager.GetSavePlayer()!.GetNextTankId(tankId, step), 0, 0);
+        Open(Save.GetNextTankId(tankId, step), 0, 0);
     }
 
     // ---- Layout: names and rows hang on the middle, since the panel may grow wider ----

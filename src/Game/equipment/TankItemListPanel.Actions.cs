@@ -58,7 +58,7 @@ public sealed partial class TankItemListPanel
 
     static void RevivePet()
     {
-        if (SaveManager.GetSavePlayer()!.GetBattlePetActorStatDead() is not { } pet) { Say("没有合适的对象"); return; }
+        if (Save.GetBattlePetActorStatDead() is not { } pet) { Say("没有合适的对象"); return; }
         pet.hp = 1;
         Say($"{ActorNameLookup.Of(pet.id)} 复活了，但很虚弱！", () =>
         {
@@ -69,7 +69,7 @@ public sealed partial class TankItemListPanel
 
     static void AskWhomToHeal()
     {
-        List<ChoiceItem> answers = [.. SaveManager.GetSavePlayer()!.actors.Select(member => new ChoiceItem(ActorNameLookup.Of(member.id), () => Heal(member)))];
+        List<ChoiceItem> answers = [.. Save.actors.Select(member => new ChoiceItem(ActorNameLookup.Of(member.id), () => Heal(member)))];
         answers.Add(new("取消", () => { ChoicePanel.instance.Close(); GameManager.instance.isPause = false; }));
         ChoicePanel.instance.Open(answers, 0);
     }

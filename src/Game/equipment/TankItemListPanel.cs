@@ -11,7 +11,7 @@ public sealed partial class TankItemListPanel : ItemListPanel
 
     public string tankId = "";
 
-    TankStat Tank => SaveManager.GetSavePlayer()!.GetTankStatById(tankId)!;
+    TankStat Tank => Save.GetTankStatById(tankId)!;
 
     protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankItemList;
     protected override ItemMenuPanelOpenType MenuType => ItemMenuPanelOpenType.TankItemList;

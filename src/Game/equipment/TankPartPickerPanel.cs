@@ -32,9 +32,8 @@ public abstract class TankPartPickerPanel : PagePickerPanel
 
     public override void RefreshAll()
     {
-        var save = SaveManager.GetSavePlayer()!;
-        (list, pageMax) = save.GetTankEquipByTypesByPage(pageIndex, ItemsPerPage, itemType, tankStat!.id);
-        if (pageIndex >= pageMax) (list, pageMax) = save.GetTankEquipByTypesByPage(pageIndex = 0, ItemsPerPage, itemType, tankStat.id);
+        (list, pageMax) = Save.GetTankEquipByTypesByPage(pageIndex, ItemsPerPage, itemType, tankStat!.id);
+        if (pageIndex >= pageMax) (list, pageMax) = Save.GetTankEquipByTypesByPage(pageIndex = 0, ItemsPerPage, itemType, tankStat.id);
         nowEquipItem = TankGear.Filled(TankGear.SlotsOf(tankStat, itemType)[equipIndex]);
 
         RefreshTop();
@@ -81,7 +80,7 @@ public abstract class TankPartPickerPanel : PagePickerPanel
     {
         ItemDetailPanel.instance.Close();
         var (part, holder) = GetCurItemInstance();
-        if (part != null) TankGear.Exchange(tankStat!, equipIndex, part, SaveManager.GetSavePlayer()!.GetTankStatById(holder)!);
+        if (part != null) TankGear.Exchange(tankStat!, equipIndex, part, Save.GetTankStatById(holder)!);
         else if (!TankGear.TakeOut(tankStat!, equipIndex, itemType)) { Tell("货仓已满\n无法卸下装备", RefreshCursor); return; }
         GoBack();
     }

@@ -16,7 +16,6 @@ public sealed class TankSelectPanel : TargetPickerPanel
     /// <summary>Carries the item; none for one from the warehouse.</summary>
     public string? originTankId;
 
-    static SavePlayer Save => SaveManager.GetSavePlayer()!;
     bool IsFromWarehouse => openType == TankSelectPanelOpenType.WarehouseLoadPanel;
     /// <summary>The warehouse has them from rented tanks. They have their own place in a tank.</summary>
     bool IsShell => item!.itemType == ItemType.TankAmmo;

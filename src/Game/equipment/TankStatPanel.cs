@@ -17,7 +17,7 @@ public sealed class TankStatPanel : Panel
     public void Open(string tankId)
     {
         this.tankId = tankId;
-        tankStat = SaveManager.GetSavePlayer()!.GetTankStatById(tankId);
+        tankStat = Save.GetTankStatById(tankId);
         MenuPanel.instance.activeUI = Entity;
         RefreshAll();
         Entity.Show();
@@ -65,7 +65,7 @@ public sealed class TankStatPanel : Panel
     {
         arrow.Active();
         Sounds.OnCursorMove();
-        Open(SaveManager.GetSavePlayer()!.GetNextTankId(tankId, step));
+        Open(Save.GetNextTankId(tankId, step));
     }
 
     public static Entity Blueprint()

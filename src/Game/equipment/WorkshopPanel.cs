@@ -9,7 +9,6 @@ public abstract class WorkshopPanel : Panel
     /// <summary>The price of all that has been chosen.</summary>
     public int fee;
 
-    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
     protected Entity Main => Entity.Need("Main");
 
     protected abstract void RefreshCursor();

@@ -21,8 +21,6 @@ public sealed partial class AutoSellPanel : Panel
     /// <summary>Neither a purchase nor the lottery is under way.</summary>
     public bool canOperate = true;
 
-    static SavePlayer Save => SaveManager.GetSavePlayer()!;
-
     public bool IsOpenNow => Entity.Shown;
     /// <summary>On which downloaded code may lay its own pictures.</summary>
     public Rect OverlayAnchor => Entity.Need("Main").Need<Rect>();

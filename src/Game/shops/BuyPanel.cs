@@ -21,20 +21,13 @@ public abstract class BuyPanel : CounterPanel
 
     protected ItemData? Ware => DataUtil.TryGetItemData(pageList.ElementAtOrDefault(cursorIndex), out var data) ? data : null;
     protected override ItemInstance? ItemAtCursor => Ware is { } ware ? new(ware.id, 1, false, 0, 0) : null;
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = ReOpen;
-    }
+    protected override void AfterDetails() => ReOpen();
 
     public virtual void Open(List<string> itemIdList, int cursorIndex, int pageIndex)
     {
         consumeRate = GameManager.instance.GetActiveTownConsumeRate();
         this.itemIdList = itemIdList.FindAll(IsKnown);
         Begin(cursorIndex, pageIndex);
-        RefreshMoney();
-        RefreshPage();
     }
 
     public void ReOpen() => Open(itemIdList, cursorIndex, pageIndex);
@@ -51,7 +44,7 @@ public abstract class BuyPanel : CounterPanel
 
     public int PriceOf(ItemData ware) => ware.GetBuyGold(consumeRate);
 
-    public void RefreshMoney() => Entity.Need("Money/Gold").Need<Text>().Content = Save.gold.ToString();
+    public override void RefreshMoney() => Entity.Need("Money/Gold").Need<Text>().Content = Save.gold.ToString();
 
     /// <summary>Until the cursor moves.</summary>
     public void RefreshTalk(string text) => Entity.Need("Bottom/Content").Child(0)!.Need<Text>().Content = text == "" ? "：买点什么？" : text;

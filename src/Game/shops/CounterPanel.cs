@@ -1,25 +1,38 @@
 namespace Vantor;
 
-/// <summary>A counter with one list: pages of seven rows, and below them a frame in which it asks and answers.</summary>
+/// <summary>A counter with one list, mostly pages of seven rows, and below it a frame in which it asks and answers.</summary>
 public abstract class CounterPanel : PagedListPanel
 {
     const int Rows = 7;
     const float RowHeight = 76;
+    protected const string NothingPicked = "没有选中任何东西";
 
-    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
     protected override int RowCount => Rows;
     protected override void DrawPage() => RefreshPage();
 
     /// <summary>What X tells about; counters without details have none.</summary>
     protected virtual ItemInstance? ItemAtCursor => null;
-    protected virtual ItemDetailPanelOpenType DetailType => default;
+    protected virtual ItemDetailPanelOpenType? DetailType => null;
+    /// <summary>They were closed: the counter opens again.</summary>
+    protected virtual void AfterDetails() { }
+
+    /// <summary>What it says as long as nothing happens; counters with sums show these.</summary>
+    protected virtual string Question => "";
 
     public abstract void RefreshPage();
+    /// <summary>What the player can pay with.</summary>
+    public virtual void RefreshMoney() { }
     public abstract void OnPressEnter();
     /// <summary>For all that is ticked.</summary>
     public virtual void OnPressConfirm() { }
     /// <summary>L and R.</summary>
     protected virtual void OnShoulder(int step) { }
+
+    protected override void Created()
+    {
+        base.Created();
+        if (DetailType is { } type) ItemDetailPanel.WaysBack[type] = AfterDetails;
+    }
 
     /// <summary>The world stands still until the counter closes.</summary>
     protected void Begin(int cursor, int page)
@@ -28,10 +41,12 @@ public abstract class CounterPanel : PagedListPanel
         (cursorIndex, pageIndex) = (cursor, page);
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
+        RefreshPage();
+        RefreshMoney();
     }
 
     /// <summary>Cargo weighs, and so do engines: a tank may be able to move now, or no longer.</summary>
-    public void Close()
+    public virtual void Close()
     {
         GameManager.instance.UpdateTankMoveLimit();
         GameManager.instance.isPause = false;
@@ -51,6 +66,8 @@ public abstract class CounterPanel : PagedListPanel
 
     protected static void Tick(Entity row, bool isPicked) => row.Child(4)!.Need<Image>().Sprite = Sprite.Need(isPicked ? "Image/UI/tick_picked" : "Image/UI/tick_open");
 
+    protected void ShowMoney(string amount) => Entity.Need("Main/Money/Value").Need<Text>().Content = amount;
+
     /// <summary>What the chosen row is worth, and all that is ticked.</summary>
     protected void ShowSums(string each, string total)
     {
@@ -59,27 +76,53 @@ public abstract class CounterPanel : PagedListPanel
         Entity.Need("Bottom/Total/Value").Need<Text>().Content = total;
     }
 
-    /// <summary>In place of the sums. An empty one brings them back.</summary>
+    /// <summary>In place of the sums or the question. An empty one brings them back.</summary>
     protected void ShowMessage(string message)
     {
         var bottom = Entity.Need("Bottom");
-        bottom.Need("Price").On = bottom.Need("Total").On = message == "";
-        bottom.Need("Result").Need<Text>().Content = message;
+        foreach (var part in bottom.Children) part.On = part.Name == "Result" || message == "";
+        bottom.Need("Result").Need<Text>().Content = message == "" ? Question : message;
+    }
+
+    /// <summary>Gives the player time to read it. No row is chosen meanwhile.</summary>
+    /// <param name="then">Before he goes on.</param>
+    protected void Answer(string message, Action? then = null, float seconds = 1)
+    {
+        if (HasFocus) TakeFocus(false);
+        ShowMessage(message);
+        StartRoutine([Wait.Seconds(seconds)], () =>
+        {
+            then?.Invoke();
+            GoOn();
+        });
+    }
+
+    protected void GoOn()
+    {
+        ShowMessage("");
+        TakeFocus(true);
     }
 
     // ---- Buttons ----
 
-    /// <summary>Gives the player time to read an answer. No row is chosen meanwhile.</summary>
-    protected void Pause(Action then, float seconds = 1) => StartRoutine([Wait.Seconds(seconds)], then);
+    /// <summary>Takes all that is ticked. No row is chosen until the counter has answered.</summary>
+    protected void Confirm(Action trade)
+    {
+        if (!HasFocus) return;
+        Sounds.OnCursorOK();
+        cursorIndex = -1;
+        TakeFocus(false);
+        trade();
+    }
 
     protected override void FrameTick()
     {
         if (!HasFocus) return;
-        if (Pad.xBtn.IsClick() && ItemAtCursor is { } item)
+        if (Pad.xBtn.IsClick() && DetailType is { } type && ItemAtCursor is { } item)
         {
             Sounds.OnCursorOK();
             TakeFocus(false);
-            ItemDetailPanel.instance.Open(item, DetailType);
+            ItemDetailPanel.instance.Open(item, type);
         }
         else if (Pad.aBtn.IsClick()) { Sounds.OnCursorOK(); OnPressEnter(); }
         else if (Pad.yBtn.IsClick()) OnPressConfirm();
@@ -116,11 +159,18 @@ public abstract class CounterPanel : PagedListPanel
         return (counter, main, bottom);
     }
 
+    protected static void AddMoney(Entity main, string label) => Ui.Cell(main, "Money", "T", 420, -20, 396, 66, label);
+
     /// <param name="each">What the worth of the chosen row is called.</param>
     protected static void AddSums(Entity bottom, string each)
     {
         Ui.Cell(bottom, "Price", "TL", 32, -28, 589, 92, each, TextSize.Head);
-        Ui.Cell(bottom, "Total", "TR", -32, -28, 589, 92, "合计", TextSize.Head, Palette.Rust6);
+        AddTotal(bottom, "TR", -32);
+    }
+
+    protected static void AddTotal(Entity bottom, string at, float x)
+    {
+        Ui.Cell(bottom, "Total", at, x, -28, 589, 92, "合计", TextSize.Head, Palette.Rust6);
         Ui.Write(Ui.Box(bottom, "Result", "TL", 48, -30, 1194, 140), color: Palette.Stone6, pitch: 1.42f);
     }
 }

@@ -13,16 +13,10 @@ public sealed class HumanItemSellPanel : SellPanel
 
     public HumanItemSellType openType;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.HumanItemSellPanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.HumanItemSellPanel;
     protected override string Title => Titles.ElementAtOrDefault((int)openType) ?? "";
     protected override List<ItemInstance> Goods => Save.items;
     protected override (List<ItemInstance> page, int pageMax) GetPage() => Save.GetItemByTypesByPage(pageIndex, RowCount, GetItemTypes());
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = () => ReOpen(false);
-    }
 
     /// <param name="clear">Nothing is ticked yet.</param>
     public void Open(HumanItemSellType openType, int cursorIndex, int pageIndex, bool clear)

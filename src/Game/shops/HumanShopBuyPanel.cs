@@ -6,7 +6,7 @@ public sealed class HumanShopBuyPanel : BuyPanel
     public static HumanShopBuyPanel instance = null!;
     public static HumanShopBuyPanel? GetInstance() => instance;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.HumanShopBuyPanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.HumanShopBuyPanel;
     protected override string WeaponHint => "比较武器";
 
     static bool IsStack(ItemData ware) => ware.itemType is ItemType.HumanNormal or ItemType.HumanTool or ItemType.HumanRecover or ItemType.HumanBattle;

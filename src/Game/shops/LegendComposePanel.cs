@@ -9,22 +9,17 @@ public sealed class LegendComposePanel : LegendWorkPanel
     /// <summary>The plain piece; none while it is still to be chosen.</summary>
     public ItemInstance? selectedItem;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.LegendComposePanel;
-    protected override string Question => selectedItem == null ? "先选择一件非传说装备" : $"再选择一件装备类型为 {StringUtil.GetItemTypeText(selectedItem.itemType)}\n的传说装备";
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.LegendComposePanel;
+    protected override void AfterDetails() => ReOpen(false);
+    protected override string Question => (selectedItem == null ? "先选择一件非传说装备" : $"再选择一件装备类型为 {StringUtil.GetItemTypeText(selectedItem.itemType)}\n的传说装备") + WornIsMissing;
     protected override (List<(ItemInstance item, string? place)> page, int pageMax) GetPage() => Save.GetLegendItemByPage(pageIndex, RowCount, selectedItem != null, selectedItem);
     protected override string ValueOf(ItemInstance item) => selectedItem == null ? item.GetLegendCompuseNum().ToString() : "";
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = () => ReOpen(false);
-    }
 
     /// <param name="clear">No piece is chosen yet.</param>
     public void Open(int cursorIndex, int pageIndex, bool clear)
     {
         if (clear) selectedItem = null;
-        OpenList(cursorIndex, pageIndex);
+        Begin(cursorIndex, pageIndex);
     }
 
     public void ReOpen(bool clear) => Open(cursorIndex, pageIndex, clear);

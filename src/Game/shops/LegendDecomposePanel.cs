@@ -10,22 +10,15 @@ public sealed class LegendDecomposePanel : LegendPanel
     public List<(ItemInstance item, string? place)> selectedList = [];
     public int totalMoney => selectedList.Sum(entry => entry.item.GetLegendNum());
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.LegendDecomposePanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.LegendDecomposePanel;
+    protected override void AfterDetails() => ReOpen(false);
     protected override string ValueOf(ItemInstance item) => item.GetLegendNum().ToString();
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = () => ReOpen(false);
-    }
 
     /// <param name="clear">Nothing is ticked yet.</param>
     public void Open(int cursorIndex, int pageIndex, bool clear)
     {
-        Begin(cursorIndex, pageIndex);
         if (clear) selectedList.Clear();
-        RefreshPage();
-        RefreshMoney();
+        Begin(cursorIndex, pageIndex);
     }
 
     public void ReOpen(bool clear) => Open(cursorIndex, pageIndex, clear);
@@ -56,25 +49,16 @@ public sealed class LegendDecomposePanel : LegendPanel
         RefreshPage();
     }
 
-    public override void OnPressConfirm()
+    public override void OnPressConfirm() => Confirm(() =>
     {
-        if (!HasFocus) return;
-        Sounds.OnCursorOK();
-        if (!selectedList.TrueForAll(entry => EquipmentOperationReporter.Ready(entry.item))) return;
-        cursorIndex = -1;
-        TakeFocus(false);
-        if (selectedList.Count == 0)
+        if (selectedList.Count == 0) Answer(NothingPicked);
+        else if (selectedList.TrueForAll(entry => EquipmentOperationReporter.Ready(entry.item))) Decompose();
+        else
         {
-            ShowMessage("没有选中任何东西");
-            Pause(() => TakeFocus(true));
-            return;
+            KeepCursor();
+            GoOn();
         }
-        Decompose();
-        RefreshPage();
-        RefreshMoney();
-        ShowMessage("分解成功！\n还想再分解什么？");
-        Pause(() => Open(0, 0, true));
-    }
+    });
 
     void Decompose()
     {
@@ -90,6 +74,7 @@ public sealed class LegendDecomposePanel : LegendPanel
         selectedList.Clear();
         Save.legend += gained;
         IncomeReportClient.Report("decompose", 0, gained, "手动分解");
+        Finish("分解成功！\n还想再分解什么？", () => Open(0, 0, true));
     }
 
     /// <summary>Drops all ticks.</summary>

@@ -11,7 +11,7 @@ public abstract class LegendPanel : CounterPanel
     /// <summary>What a piece brings or costs here.</summary>
     protected abstract string ValueOf(ItemInstance item);
 
-    public void RefreshMoney() => Entity.Need("Main/Money/Value").Need<Text>().Content = Save.legend.ToString();
+    public override void RefreshMoney() => ShowMoney(Save.legend.ToString());
 
     public override void RefreshPage()
     {
@@ -38,11 +38,19 @@ public abstract class LegendPanel : CounterPanel
         return things?.Remove(entry.item) == true;
     }
 
+    /// <summary>The player sees at once what has become of his things.</summary>
+    protected void Finish(string text, Action? then = null)
+    {
+        RefreshPage();
+        RefreshMoney();
+        Answer(text, then);
+    }
+
     protected static (T Panel, Entity Bottom) Layout<T>(string title, bool hasTicks, float height, params string[] hints) where T : LegendPanel, new()
     {
         float nameAt = hasTicks ? 92 : 28;
         var (panel, main, bottom) = Layout<T>(title, nameAt, height, hints);
-        Ui.Cell(main, "Money", "T", 420, -20, 396, 66, "传说因子");
+        AddMoney(main, "传说因子");
         for (int i = 0; i < panel.RowCount; i++)
         {
             var row = panel.RowAt(i);
@@ -58,25 +66,14 @@ public abstract class LegendPanel : CounterPanel
 /// <summary>Work on legends that costs as much gold as legend factors (传说因子). It names the price, and waits for a yes.</summary>
 public abstract class LegendWorkPanel : LegendPanel
 {
-    /// <summary>What it says as long as nothing happens.</summary>
-    protected abstract string Question { get; }
-
-    protected void OpenList(int cursorIndex, int pageIndex)
-    {
-        Begin(cursorIndex, pageIndex);
-        RefreshPage();
-        RefreshMoney();
-    }
+    /// <summary>Whoever misses his best gun in the list is told why.</summary>
+    protected const string WornIsMissing = "\n：穿着的、装着的，先卸下来。";
 
     public override void RefreshPage()
     {
         base.RefreshPage();
-        RenderBottom();
+        ShowMessage("");
     }
-
-    /// <summary>Whoever misses his best gun in the list is told why.</summary>
-    public void RenderBottom() => RenderResult(Question + "\n：穿着的、装着的，先卸下来。");
-    public void RenderResult(string text) => Entity.Need("Bottom/Result").Need<Text>().Content = text;
 
     static bool CanPay(int price) => Save.legend >= price && Save.gold >= price;
 
@@ -89,7 +86,7 @@ public abstract class LegendWorkPanel : LegendPanel
             return;
         }
         TakeFocus(false);
-        RenderResult(offer + question);
+        ShowMessage(offer + question);
         YesNoPanel.instance.Open([new("确定", () => Decide(CanPay(price) ? work : GoOn)), new("算了", () => Decide(GoOn))], 1, -160);
     }
 
@@ -103,27 +100,6 @@ public abstract class LegendWorkPanel : LegendPanel
     {
         Save.legend -= price;
         Save.gold -= price;
-    }
-
-    /// <summary>The player sees at once what has become of his things.</summary>
-    protected void Finish(string text)
-    {
-        RefreshPage();
-        RefreshMoney();
-        Answer(text);
-    }
-
-    protected void Answer(string text)
-    {
-        TakeFocus(false);
-        RenderResult(text);
-        Pause(GoOn);
-    }
-
-    protected void GoOn()
-    {
-        RenderBottom();
-        TakeFocus(true);
     }
 
     protected static Entity Layout<T>(string title, params string[] hints) where T : LegendWorkPanel, new()

@@ -8,17 +8,12 @@ public sealed class LegendSmithPanel : LegendWorkPanel
     public static LegendSmithPanel instance = null!;
     public static LegendSmithPanel? GetInstance() => instance;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.LegendSmithPanel;
-    protected override string Question => "：要锻造哪件？\n：右边的数，因子和金币各收一份。";
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.LegendSmithPanel;
+    protected override void AfterDetails() => ReOpen();
+    protected override string Question => "：要锻造哪件？\n：右边的数，因子和金币各收一份。" + WornIsMissing;
     protected override string ValueOf(ItemInstance item) => item.CanLevelUpLegend() ? item.GetLegendNumForLevelUp().ToString() : "已达上限";
 
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = ReOpen;
-    }
-
-    public void Open(int cursorIndex, int pageIndex) => OpenList(cursorIndex, pageIndex);
+    public void Open(int cursorIndex, int pageIndex) => Begin(cursorIndex, pageIndex);
     public void ReOpen() => Open(cursorIndex, pageIndex);
 
     public override void OnPressEnter()

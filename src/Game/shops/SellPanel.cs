@@ -6,8 +6,6 @@ namespace Vantor;
 /// </summary>
 public abstract class SellPanel : CounterPanel
 {
-    const string NothingPicked = "没有选中任何东西";
-
     public List<ItemInstance> lsit = [];
     /// <summary>Ticked on any page, and how many pieces of each.</summary>
     public List<(ItemInstance item, int num)> selectedList = [];
@@ -31,21 +29,20 @@ public abstract class SellPanel : CounterPanel
     /// <param name="clear">Nothing is ticked yet.</param>
     protected void Open(int cursorIndex, int pageIndex, bool clear)
     {
-        Begin(cursorIndex, pageIndex);
         if (clear) selectedList.Clear();
-        RefreshPage();
-        RefreshMoney();
+        Begin(cursorIndex, pageIndex);
     }
 
     /// <summary>The same goods again.</summary>
     public abstract void ReOpen(bool clear);
+    protected override void AfterDetails() => ReOpen(false);
 
     // ---- What it shows ----
 
     public void RenderBottom(long nowMoney) => ShowSums(nowMoney + "G", totalMoney + "G");
     public void RenderResult(string text) => ShowMessage(text == "" ? "交易成功！\n还想再卖点什么？" : text);
 
-    public void RefreshMoney() => Entity.Need("Main/Money/Value").Need<Text>().Content = Save.gold + "G";
+    public override void RefreshMoney() => ShowMoney(Save.gold + "G");
 
     public override void RefreshPage()
     {
@@ -103,18 +100,10 @@ public abstract class SellPanel : CounterPanel
 
     // ---- Selling ----
 
-    public override void OnPressConfirm()
+    public override void OnPressConfirm() => Confirm(() => { if (selectedList.Count > 0) Sell(); else Answer(NothingPicked); });
+
+    void Sell()
     {
-        if (!HasFocus) return;
-        Sounds.OnCursorOK();
-        cursorIndex = -1;
-        TakeFocus(false);
-        if (selectedList.Count == 0)
-        {
-            RenderResult(NothingPicked);
-            Pause(() => TakeFocus(true));
-            return;
-        }
         (var batch, var goods) = (selectedList.ToList(), Goods);
         NpcSellCommit.Submit([.. batch.Select(entry => new NpcSellEntry(entry.item, entry.num))], reply => Sold(batch, goods, reply.gold), Refused);
     }
@@ -128,23 +117,14 @@ public abstract class SellPanel : CounterPanel
             if (item.num <= 0) goods.Remove(item);
         }
         selectedList.Clear();
-        RenderResult(NpcSellCommit.ComposeSuccessText(batch.Sum(entry => entry.num), gold, 0, true));
-        Pause(() =>
+        Answer(NpcSellCommit.ComposeSuccessText(batch.Sum(entry => entry.num), gold, 0, true), () =>
         {
             (cursorIndex, pageIndex) = (0, 0);
             ReOpen(true);
         }, seconds: 2);
     }
 
-    void Refused(string reason)
-    {
-        RenderResult(reason == "" ? "操作失败" : reason);
-        Pause(() =>
-        {
-            cursorIndex = Math.Min(0, curPageMaxCount - 1);
-            TakeFocus(true);
-        }, seconds: 2);
-    }
+    void Refused(string reason) => Answer(reason == "" ? "操作失败" : reason, KeepCursor, seconds: 2);
 
     // ---- Layout ----
 
@@ -153,7 +133,7 @@ public abstract class SellPanel : CounterPanel
     protected static Entity Layout<T>(string turn, string price = "单价") where T : SellPanel, new()
     {
         var (counter, main, bottom) = Layout<T>("", nameAt: 92, height: 200, "A 勾选", "Y 卖出", "X 详情", "R " + turn);
-        Ui.Cell(main, "Money", "T", 420, -20, 396, 66, "所持金");
+        AddMoney(main, "所持金");
         AddSums(bottom, price);
         return counter.Entity;
     }

@@ -6,7 +6,7 @@ public sealed class TankAmmoBuyPanel : TankBuyPanel
     public static TankAmmoBuyPanel instance = null!;
     public static TankAmmoBuyPanel? GetInstance() => instance;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankAmmoBuyPanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankAmmoBuyPanel;
     protected override Sprite? IconOf(ItemData ware) => SpriteUtil.GetBattleIcon("TankAmmoIcon");
     protected override string PlacesSign => "弹";
     protected override (int Held, int Most) PlacesOf(TankStat tank) => (tank.GetAmmoHaveNum(), tank.ammoMax);

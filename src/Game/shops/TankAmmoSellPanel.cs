@@ -6,15 +6,10 @@ public sealed class TankAmmoSellPanel : TankSellPanel
     public static TankAmmoSellPanel instance = null!;
     public static TankAmmoSellPanel? GetInstance() => instance;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankAmmoSellPanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankAmmoSellPanel;
+    protected override void AfterDetails() => ReOpen(true);
     protected override List<ItemInstance> Goods => tankStat?.ammos ?? [];
     protected override (List<ItemInstance> page, int pageMax) GetPage() => Goods.Page(pageIndex, RowCount);
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = () => ReOpen(true);
-    }
 
     public void Open(string tankId, int cursorIndex, int pageIndex)
     {

@@ -13,25 +13,20 @@ public sealed class TankEquipListPanel : CounterPanel
     public List<(ItemInstance item, string? tankId)> lsit = [];
 
     protected override ItemInstance? ItemAtCursor => lsit.ElementAtOrDefault(cursorIndex).item;
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankEquipListPanel;
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = ReOpen;
-    }
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankEquipListPanel;
+    protected override void AfterDetails() => ReOpen();
 
     public void Open(TankEquipListPanelOpenType openType, int cursorIndex, int pageIndex)
     {
         this.openType = openType;
         Begin(cursorIndex, pageIndex);
-        RefreshPage();
-        Entity.Need("Main/Money/Value").Need<Text>().Content = Save.legend.ToString();
     }
 
     public void ReOpen() => Open(openType, cursorIndex, pageIndex);
 
     public ItemType[] GetItemTypes() => [ItemType.TankEngine];
+
+    public override void RefreshMoney() => ShowMoney(Save.legend.ToString());
 
     public override void RefreshPage()
     {
@@ -56,7 +51,7 @@ public sealed class TankEquipListPanel : CounterPanel
     public static Entity Blueprint()
     {
         var (panel, main, _) = Layout<TankEquipListPanel>("选择引擎", nameAt: 28, height: 112, "A 选择", "X 详情", "B 离开");
-        Ui.Cell(main, "Money", "T", 420, -20, 396, 66, "传说因子");
+        AddMoney(main, "传说因子");
         for (int i = 0; i < panel.RowCount; i++)
         {
             var row = panel.RowAt(i);

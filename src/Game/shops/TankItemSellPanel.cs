@@ -11,18 +11,12 @@ public sealed class TankItemSellPanel : TankSellPanel
 
     public TankItemSellType shopSellType;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankItemSellPanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankItemSellPanel;
     protected override bool SplitsStacks => false;
     protected override string ValueOf(ItemInstance item) => TankGear.Tonnes(HumanGear.DataOf(item)?.GetWeight(item) ?? 0);
     protected override List<ItemInstance> Goods => shopSellType == TankItemSellType.Warehouse ? Save.warehouseList : tankStat?.items ?? [];
     protected override (List<ItemInstance> page, int pageMax) GetPage() =>
         (shopSellType == TankItemSellType.Warehouse ? Goods : Goods.FindAll(item => ItemUtil.IsTankItem(item.itemType))).Page(pageIndex, RowCount);
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = () => ReOpen(false);
-    }
 
     /// <param name="tankId">None for the warehouse.</param>
     /// <param name="clear">Nothing is ticked yet.</param>

@@ -8,7 +8,7 @@ public sealed class TankShopBuyPanel : TankBuyPanel
     public static TankShopBuyPanel instance = null!;
     public static TankShopBuyPanel? GetInstance() => instance;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankShopBuyPanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankShopBuyPanel;
     protected override string WeaponHint => "比较炮穴";
     protected override string PlacesSign => "货";
     protected override (int Held, int Most) PlacesOf(TankStat tank) => (tank.items.Count, tank.itemMax);

@@ -1,7 +1,7 @@
 namespace Vantor;
 
 /// <summary>Makes an engine better (引擎改造): up and down choose the model, left and right its level.</summary>
-public sealed class UpgradeEnginePanel : PagedListPanel
+public sealed class UpgradeEnginePanel : CounterPanel
 {
     const int MostModels = 5;
 
@@ -17,25 +17,19 @@ public sealed class UpgradeEnginePanel : PagedListPanel
     /// <summary>Factor on the prices of the town.</summary>
     public float consumeRate = 1;
 
-    static SavePlayer Save => SaveManager.GetSavePlayer()!;
     ItemData Model => upgradeList[cursorIndex];
     protected override int RowCount => MostModels;
-    protected override void DrawPage() => RefreshPage();
 
     public void Open(ItemInstance itemInstance, int cursorIndex)
     {
         consumeRate = GameManager.instance.GetActiveTownConsumeRate();
-        GameManager.instance.isPause = true;
-        (this.cursorIndex, originItem, upgradeItem) = (cursorIndex, itemInstance, itemInstance.Copy());
+        (originItem, upgradeItem) = (itemInstance, itemInstance.Copy());
         upgradeList = GetEngineItemList();
-        MenuPanel.instance.activeUI = Entity;
-        Entity.Show();
-        Entity.Need("Money/Gold").Need<Text>().Content = Save.gold.ToString();
-        RefreshPage();
+        Begin(cursorIndex, 0);
     }
 
     /// <summary>Back to the engines.</summary>
-    public void Close()
+    public override void Close()
     {
         Entity.Hide();
         TankEquipListPanel.instance.ReOpen();
@@ -61,7 +55,9 @@ public sealed class UpgradeEnginePanel : PagedListPanel
 
     // ---- What it shows ----
 
-    public void RefreshPage()
+    public override void RefreshMoney() => Entity.Need("Money/Gold").Need<Text>().Content = Save.gold.ToString();
+
+    public override void RefreshPage()
     {
         ShowRows(upgradeList, (row, model) =>
         {
@@ -101,14 +97,6 @@ public sealed class UpgradeEnginePanel : PagedListPanel
 
     // ---- Buttons ----
 
-    protected override void FrameTick()
-    {
-        if (!HasFocus) return;
-        if (Pad.aBtn.IsClick()) { Sounds.OnCursorOK(); OnPressEnter(); }
-        else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
-        else ReadArrows();
-    }
-
     /// <summary>Another level, never above what the model allows.</summary>
     protected override void Turn(BtnAnim arrow, int step)
     {
@@ -119,11 +107,11 @@ public sealed class UpgradeEnginePanel : PagedListPanel
         RefreshCursor();
     }
 
-    public void OnPressEnter()
+    public override void OnPressEnter()
     {
         int price = GetUpgradeMoney(Model);
-        if (price == 0) Answer("要准备改什么？");
-        else if (Save.gold < price) Answer("钱不够...");
+        if (price == 0) Say("要准备改什么？");
+        else if (Save.gold < price) Say("钱不够...");
         else if (EquipmentOperationReporter.Ready(originItem))
         {
             ChoicePanel.instance.Open([new("确定", () => Upgrade(Model, price)), new("算了", () => Return("：哦豁！\n不买点什么吗？"))], 0);
@@ -134,7 +122,7 @@ public sealed class UpgradeEnginePanel : PagedListPanel
 
     Routine? _answer;
 
-    void Answer(string text)
+    void Say(string text)
     {
         RefreshCursor();
         RefreshTalk(text);

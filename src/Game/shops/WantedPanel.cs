@@ -27,7 +27,7 @@ public sealed class WantedPanel : Panel
     {
         Begin();
         if (Sprite.Get("Image/Monster/" + wantedId) is { } monster) ShowMonster(monster);
-        Write(StringUtil.GetNameById(wantedId), DataUtil.wantedConfigDic.GetValueOrDefault(wantedId)?.gold ?? 0, isPaid: SaveManager.GetSavePlayer()!.IsFinishWanted(wantedId));
+        Write(StringUtil.GetNameById(wantedId), DataUtil.wantedConfigDic.GetValueOrDefault(wantedId)?.gold ?? 0, isPaid: Save.IsFinishWanted(wantedId));
     }
 
     /// <param name="artId">A picture; without one the description is written there.</param>

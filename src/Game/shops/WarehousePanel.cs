@@ -6,10 +6,6 @@ public abstract class WarehousePanel : CounterPanel
     public List<ItemInstance> lsit = [];
 
     protected override ItemInstance? ItemAtCursor => lsit.ElementAtOrDefault(cursorIndex);
-    /// <summary>What it says as long as nothing happens.</summary>
-    protected abstract string Question { get; }
-
-    public void RenderBottom(string text) => Entity.Need("Bottom/Text").Need<Text>().Content = text == "" ? Question : text;
 
     /// <param name="isLacking">The tank has no such place in its cargo.</param>
     protected void ShowRow(int index, bool isLacking, bool hasTick)
@@ -25,7 +21,7 @@ public abstract class WarehousePanel : CounterPanel
     protected static Entity Layout<T>(string title, float nameAt, params string[] hints) where T : WarehousePanel, new()
     {
         var (counter, _, bottom) = Layout<T>(title, nameAt, height: 150, hints);
-        Ui.Write(Ui.Box(bottom, "Text", "TL", 48, -30, 620, 66), color: Palette.Stone6);
+        Ui.Write(Ui.Box(bottom, "Result", "TL", 48, -30, 620, 66), counter.Question, color: Palette.Stone6);
         return counter.Entity;
     }
 }
@@ -43,22 +39,15 @@ public sealed class WarehouseSavePanel : WarehousePanel
     public List<ItemInstance> selectedList = [];
     public string tankId = "";
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.WarehouseSavePanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.WarehouseSavePanel;
+    protected override void AfterDetails() => ReOpen(false);
     protected override string Question => ":要存放哪个？";
-
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = () => ReOpen(false);
-    }
 
     public void Open(string tankId, int cursorIndex, int pageIndex, bool clear)
     {
         this.tankId = tankId;
-        Begin(cursorIndex, pageIndex);
         if (clear) selectedList.Clear();
-        RenderBottom("");
-        RefreshPage();
+        Begin(cursorIndex, pageIndex);
     }
 
     public void ReOpen(bool clear) => Open(tankId, cursorIndex, pageIndex, clear);
@@ -83,23 +72,14 @@ public sealed class WarehouseSavePanel : WarehousePanel
         RefreshPage();
     }
 
-    public override void OnPressConfirm()
+    public override void OnPressConfirm() => Confirm(() => { if (selectedList.Count > 0) Store(); else Answer(NothingPicked); });
+
+    void Store()
     {
-        if (!HasFocus) return;
-        Sounds.OnCursorOK();
-        cursorIndex = -1;
-        TakeFocus(false);
-        bool hasStored = selectedList.Count > 0;
         var cargo = Save.GetTankStatById(tankId)!.items;
         foreach (var item in selectedList) if (cargo.Remove(item)) Save.warehouseList.Add(item);
         selectedList.Clear();
-        RenderBottom(hasStored ? "物品已存放！" : "没有选中任何东西");
-        Pause(() =>
-        {
-            RenderBottom("");
-            TakeFocus(true);
-            if (hasStored) RefreshPage();
-        });
+        Answer("物品已存放！", RefreshPage);
     }
 
     /// <summary>Another tank.</summary>
@@ -118,22 +98,11 @@ public sealed class WarehouseLoadPanel : WarehousePanel
     public static WarehouseLoadPanel instance = null!;
     public static WarehouseLoadPanel? GetInstance() => instance;
 
-    protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.WarehouseLoadPanel;
+    protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.WarehouseLoadPanel;
+    protected override void AfterDetails() => ReOpen();
     protected override string Question => ":要取出哪个呢？";
 
-    protected override void Created()
-    {
-        base.Created();
-        ItemDetailPanel.WaysBack[DetailType] = ReOpen;
-    }
-
-    public void Open(int cursorIndex, int pageIndex)
-    {
-        Begin(cursorIndex, pageIndex);
-        RenderBottom("");
-        RefreshPage();
-    }
-
+    public void Open(int cursorIndex, int pageIndex) => Begin(cursorIndex, pageIndex);
     public void ReOpen() => Open(cursorIndex, pageIndex);
 
     public override void RefreshPage()

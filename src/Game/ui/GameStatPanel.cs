@@ -21,8 +21,7 @@ public sealed class GameStatPanel : BookPanel
 
     public override void RefreshPage()
     {
-        var save = SaveManager.GetSavePlayer()!;
-        pageRes = arrowIndex == Statistics ? save.GetGameStatPage(pageIndex, RowCount) : save.GetGameStatPage2(pageIndex, RowCount);
+        pageRes = arrowIndex == Statistics ? Save.GetGameStatPage(pageIndex, RowCount) : Save.GetGameStatPage2(pageIndex, RowCount);
         lsit = pageRes.page;
         ShowPage(lsit.Count, pageRes.pageMax);
         RenderList();

@@ -39,7 +39,7 @@ public sealed partial class GameTujianPanel
         for (int i = 0; i < resistances.Length; i++) InitUserAndTarget(page.Child(4)!.Need(i.ToString()), resistances[i]);
 
         // Enemies grow with each play-through, their defence does not.
-        long power = DataUtil.GetZhoumuPower(SaveManager.GetSavePlayer()!.gameZhoumu);
+        long power = DataUtil.GetZhoumuPower(Save.gameZhoumu);
         WriteValues(page.Child(5)!, enemy.hpMax * power, enemy.atk * power, enemy.def);
         WriteValues(page.Child(6)!, enemy.exp, enemy.gold);
 

@@ -21,9 +21,8 @@ public sealed partial class GameTujianPanel : BookPanel
 
     public override void RefreshPage()
     {
-        var save = SaveManager.GetSavePlayer()!;
-        pageRes = save.GetGameTujianPage(pageIndex, RowCount, arrowIndex);
-        tujianMax = save.GetGameTujianMax(arrowIndex);
+        pageRes = Save.GetGameTujianPage(pageIndex, RowCount, arrowIndex);
+        tujianMax = Save.GetGameTujianMax(arrowIndex);
         float percent = tujianMax < 1 ? 0 : pageRes.total * 100f / tujianMax;
         Write(Entity.Need("Main/Progress"), $"{percent:0.00}%");
         lsit = pageRes.page;

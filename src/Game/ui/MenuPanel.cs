@@ -97,9 +97,8 @@ public sealed class MenuPanel : GridPanel
 
     void OpenShells()
     {
-        var save = SaveManager.GetSavePlayer()!;
-        int rider = save.actors.FindIndex(member => !string.IsNullOrEmpty(member.tankId));
-        if (rider < 0 && string.IsNullOrEmpty(save.qianyinTankId)) Tell("没有战车", RefreshCursor);
+        int rider = Save.actors.FindIndex(member => !string.IsNullOrEmpty(member.tankId));
+        if (rider < 0 && string.IsNullOrEmpty(Save.qianyinTankId)) Tell("没有战车", RefreshCursor);
         else AmmoPanel.instance.Open((0, rider < 0 ? 0 : AmmoPanel.instance.mapSize.y - 1 - rider));
     }
 
@@ -111,13 +110,13 @@ public sealed class MenuPanel : GridPanel
         string place = GameManager.instance.GetMenuAddress();
         top.Need("Address").On = place != "";
         top.Need("Address").Child(0)!.Need<Text>().Content = place;
-        top.Need("Money").Child(0)!.Need<Text>().Content = SaveManager.GetSavePlayer()!.gold.ToString();
+        top.Need("Money").Child(0)!.Need<Text>().Content = Save.gold.ToString();
     }
 
     /// <summary>The party.</summary>
     public void RefreshMain()
     {
-        var party = SaveManager.GetSavePlayer()!.actors;
+        var party = Save.actors;
         var column = Entity.Need("Main/RightPanel");
         column.Need<Rect>().Height = HeightFor(Math.Min(party.Count, PartySize));
         for (int i = 0; i < PartySize; i++)
@@ -133,7 +132,7 @@ public sealed class MenuPanel : GridPanel
         var portrait = slot.Need("Image");
         portrait.Need<Image>().Sprite = DataUtil.TryGetActorConfig(member.id, out var config) ? config.GetHeadSprite() : null;
         ShowStates(portrait, member);
-        ShowTank(slot, SaveManager.GetSavePlayer()!.GetTankStatById(member.tankId));
+        ShowTank(slot, Save.GetTankStatById(member.tankId));
         slot.Need("SliderHp").Need<HpSlider>().Refresh(member.hp, member.GetHpMax());
     }
 

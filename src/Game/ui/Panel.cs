@@ -12,6 +12,7 @@ public abstract class Panel : Component
     /// <summary>The pad through which every panel reads its buttons.</summary>
     protected static MyJoystickController Pad => InputManager.instance.myJoystickController;
     protected static AudioSEManager Sounds => AudioSEManager.instance;
+    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     protected override void Created()
     {

@@ -12,8 +12,6 @@ public abstract class PickerPanel : GridPanel
     protected virtual void OpenMember(ActorStat member) { }
     protected virtual void OpenTank(string tankId) { }
 
-    static SavePlayer Save => SaveManager.GetSavePlayer()!;
-
     public override void Open((int x, int y) pos)
     {
         cursorPos = pos;

@@ -26,7 +26,7 @@ public sealed class RenownPanel : Panel
 
     public void RefreshAll()
     {
-        (list, pageMax) = SaveManager.GetSavePlayer()!.GetRenownListPage(pageIndex, RowCount);
+        (list, pageMax) = Save.GetRenownListPage(pageIndex, RowCount);
         curPageMaxCount = list.Count;
         for (int i = 0; i < RowCount; i++)
         {

@@ -14,7 +14,7 @@ public sealed class SettingPanel : GridPanel
         cursorPos = startpos;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
-        Write("11", "音量:" + StringUtil.GetGameVolume(SaveManager.GetSavePlayer()!.gameVolume));
+        Write("11", "音量:" + StringUtil.GetGameVolume(Save.gameVolume));
         RefreshCursor();
     }
 
@@ -42,7 +42,7 @@ public sealed class SettingPanel : GridPanel
             case "03": JoystickSetPanel.instance.Open(); break;
             case "10": if (EquipmentDevourWindow.Available) EquipmentDevourWindow.Open(ReOpen); break;
             case "11":
-                SaveManager.GetSavePlayer()!.ChangeGameVolume();
+                Save.ChangeGameVolume();
                 ReOpen();
                 break;
             case "12": WorldBossCosmeticMenu.OpenTitles(ReOpen); break;

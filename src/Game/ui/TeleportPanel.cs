@@ -47,7 +47,7 @@ public sealed class TeleportPanel : Panel
 
     public void RefreshPage()
     {
-        (lsit, pageMax) = SaveManager.GetSavePlayer()!.GetArrivedTownListByPage(pageIndex, CellCount, isTankTp);
+        (lsit, pageMax) = Save.GetArrivedTownListByPage(pageIndex, CellCount, isTankTp);
         curPageMaxCount = lsit.Count;
         for (int i = 0; i < CellCount; i++)
         {

@@ -24,7 +24,6 @@ public sealed class UpdownPanel : Panel
     /// <summary>The tank that was last in tow, when one of those that may be boarded towed it.</summary>
     public string? tempQianyinTankRecordId;
 
-    static SavePlayer Save => SaveManager.GetSavePlayer()!;
     /// <summary>Living people; whoever comes after them cannot ride.</summary>
     static List<ActorStat> Members => [.. Save.GetTeamOrderList().Take(Save.GetHumanAliveCount())];
 

@@ -4,7 +4,7 @@ namespace Vantor;
 public sealed partial class PlayerContorlNew
 {
     /// <summary>What belongs to the party itself, or to the interface, blocks nobody.</summary>
-    internal static readonly List<int> PartyLayers = [MapLayer.Player, 5];
+    public static readonly List<int> PartyLayers = [MapLayer.Player, 5];
     static readonly string[] Directions = ["Up", "Down", "Left", "Right"];
 
     protected override void PhysicsStep()

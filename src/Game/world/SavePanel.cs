@@ -131,7 +131,7 @@ public sealed class SavePanel : Panel
     void Continue(int slot)
     {
         SaveManager.Load(slot);
-        if (SaveManager.GetSavePlayer()!.saveVersion == ConstantSet.SAVE_VERSION_LIMIT) Scenes.Load(SceneID.Game);
+        if (Save.saveVersion == ConstantSet.SAVE_VERSION_LIMIT) Scenes.Load(SceneID.Game);
         else StartRoutine(SaveVersionLimitTip());
     }
 

@@ -35,9 +35,7 @@ public class TaskPanelTests
         TestGame.Tap(Key.Right);                             // where there is one row only
         Assert.Equal(("done", "2/2", 0), (Titles, PageOf(Guide), Guide.cursorIndex));
         Assert.Equal("已完成", TextAt(Guide, "Main/List/0/Description"));
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Right, Key.Down, Key.A);
         Assert.True(TaskDetailPanel.instance.HasFocus && Guide.Entity.Shown);
         Assert.Equal("all about b", TextAt(TaskDetailPanel.instance, "Main/Description/Text"));
         TestGame.Tap(Key.B);
@@ -52,7 +50,7 @@ public class TaskPanelTests
     {
         using var game = TestGame.World();
         Guide.Open(0, 0);
-        foreach (int key in new[] { Key.Up, Key.Down, Key.Left, Key.A }) TestGame.Tap(key);
+        TestGame.Taps(Key.Up, Key.Down, Key.Left, Key.A);
         Assert.Equal(("", "1/1", -1), (Titles, PageOf(Guide), Guide.cursorIndex));
         Assert.True(Guide.HasFocus);
 

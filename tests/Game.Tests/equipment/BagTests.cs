@@ -21,7 +21,7 @@ public class BagTests
         using var game = TestGame.World();
         Pack();
         List.Open(ItemLsitOpenType.BaoguoRecover, 0, 0);
-        foreach (int key in (int[])[Key.Up, Key.Down, Key.Left, Key.Right, Key.A, Key.X]) TestGame.Tap(key);
+        TestGame.Taps(Key.Up, Key.Down, Key.Left, Key.Right, Key.A, Key.X);
         Assert.Equal((-1, true, false), (List.cursorIndex, List.HasFocus, Menu.Entity.Shown));
         Assert.Contains("1/1", TextOf(List, "Main/P/Page"));
         TestGame.Tap(Key.B);
@@ -55,8 +55,7 @@ public class BagTests
         TestGame.Tap(Key.A);   // the harmless answer comes first
         Assert.Equal((2, true, false), (Save.items.Count, List.HasFocus, AsidePanel.instance.Entity.Shown));
         Choose(2);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Up, Key.A);
         Read();
         Assert.Equal("other", Assert.Single(Save.items).id);
         Assert.Equal((true, 1), (List.HasFocus, List.curPageMaxCount));
@@ -91,11 +90,9 @@ public class BagTests
         Choose(0);
         var panel = ItemToWeaponPanel.instance;
         Assert.Equal((true, false), (panel.HasFocus, MenuPanel.instance.Entity.Shown));
-        TestGame.Tap(Key.L);
-        TestGame.Tap(Key.Up);
+        TestGame.Taps(Key.L, Key.Up);
         Assert.Equal((second, 2, ComparisonArrow.Worse), (panel.GetActorStat(), panel.cursorIndex, panel.Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint));
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         TestGame.Until(() => List.HasFocus);
         Assert.Equal((gun, old), (second.equiped[2], Assert.Single(Save.items)));
         Assert.True(List.Entity.Shown && GameManager.instance.isPause);

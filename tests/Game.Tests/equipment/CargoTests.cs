@@ -26,9 +26,7 @@ public class CargoTests
         Assert.Equal("IIII...", Rows());
         TestGame.Tap(Key.Right);
         Assert.Equal(("...####", -1), (Rows(), Cargo.cursorIndex));
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.Right);
+        TestGame.Taps(Key.A, Key.Up, Key.Right);
         Assert.Equal("#######", Rows());
         TestGame.Tap(Key.Right);
         Assert.Equal((0, 0), (Cargo.pageIndex, Cargo.cursorIndex));
@@ -47,12 +45,9 @@ public class CargoTests
         tank.holes[2] = old;
         tank.items.AddRange([gun, last]);
         OpenCargo(tank);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.Equal([1, 2], ItemToTankAPanel.instance.list.Select(entry => entry.slot));
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Down, Key.A, Key.A);
         TestGame.Until(() => Cargo.HasFocus);
         Assert.Equal((gun, true), (tank.holes[2], MenuPanel.instance.Entity.Shown));
         Assert.Equal([last, old], tank.items);
@@ -67,9 +62,7 @@ public class CargoTests
         tank.items.Add(item);
         other.itemMax = 0;
         OpenCargo(tank);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.Down, Key.A);
         Assert.Equal(["other"], TankSelectPanel.instance.tanks);
         TestGame.Tap(Key.A);
         Read();
@@ -89,9 +82,7 @@ public class CargoTests
         var tank = Tank("mine");
         tank.items.Add(Item("tool", ItemType.TankTool));
         OpenCargo(tank);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.Down, Key.A);
         Assert.Equal("没有其他战车！", AsidePanel.instance.contetnAniming);
         Read();
         Assert.Equal((true, false, 1), (Cargo.HasFocus, TankSelectPanel.instance.Entity.Shown, tank.items.Count));
@@ -105,9 +96,7 @@ public class CargoTests
         tank.items.Add(Item("tt_solan_medkit", ItemType.TankTool));
         Hero.hp = 1;
         OpenCargo(tank);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A, Key.A);
         Assert.Equal(Hero.GetHpMax(), Hero.hp);
         Read();
         Assert.False(GameManager.instance.isPause);
@@ -149,8 +138,7 @@ public class CargoTests
         TestGame.Tap(Key.A);
         Assert.Equal("无法修理大破", SkillListPanel.instance.skillAsidePanel!.contetnAniming);
         Read();
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Down, Key.A);
         Read();
         Assert.Equal((TankEquipSituation.OK, 1, 0, 1), (gun.tankSituation, skill.useTimesLeft, Save.items.Count, panel.curPageMaxCount));
     }

@@ -12,6 +12,7 @@ static class Garage
         DataUtil.tankConfigDic[id] = config;
         var tank = new TankStat(id, idRandom: false);
         Wardrobe.Save.tanks.Add(tank);
+        Wardrobe.Save.nameDic[id] = id;
         if (Wardrobe.Save.actors.Find(member => string.IsNullOrEmpty(member.tankId)) is { } driver) driver.tankId = id;
         else Wardrobe.Save.qianyinTankId = id;
         return tank;

@@ -21,8 +21,7 @@ public class HumanEquipTests
         Assert.Equal((0, ComparisonArrow.Worse), (Weapons.cursorIndex, Weapons.Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint));
         TestGame.Tap(Key.Down);
         Assert.Equal(ComparisonArrow.Better, Weapons.Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.Equal((better, old), (Hero.equiped[0], Assert.Single(Save.items)));
         TestGame.Until(() => Panel.HasFocus);
         Assert.False(Weapons.Entity.Shown);
@@ -82,8 +81,7 @@ public class HumanEquipTests
         Assert.Equal("second", Details.itemInstance!.id);
         TestGame.Tap(Key.B);
         Assert.Equal((false, true, 1), (Details.Entity.Shown, Panel.HasFocus, Panel.cursorIndex));
-        TestGame.Tap(Key.X);
-        TestGame.Tap(Key.X);
+        TestGame.Taps(Key.X, Key.X);
         Assert.False(Details.Entity.Shown);
         TestGame.Tap(Key.X);
         TestGame.Tap(Key.Down);   // onto an empty place

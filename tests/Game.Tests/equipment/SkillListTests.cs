@@ -55,9 +55,7 @@ public class SkillListTests
         TestGame.Tap(Key.Y);
         TestGame.Tap(Key.A);   // the harmless answer comes first
         Assert.Equal((4, true), (skill.skillLevel, Panel.HasFocus));
-        TestGame.Tap(Key.Y);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Y, Key.Up, Key.A);
         Read();
         Assert.Equal((5, 5, 3, true), (skill.skillLevel, Hero.skillPoint, skill.useTimesLeft, Panel.HasFocus));
         TestGame.Tap(Key.Y);
@@ -72,8 +70,7 @@ public class SkillListTests
         Open([.. Enumerable.Range(0, 7).Select(i => Skill("skill" + i))]);
         TestGame.Tap(Key.Right);
         Assert.Equal((1, 1), (Panel.pageIndex, Panel.curPageMaxCount));
-        TestGame.Tap(Key.R);
-        foreach (int key in (int[])[Key.A, Key.Y, Key.Up, Key.Left]) TestGame.Tap(key);
+        TestGame.Taps(Key.R, Key.A, Key.Y, Key.Up, Key.Left);
         Assert.Equal((0, -1, true), (Panel.pageIndex, Panel.cursorIndex, Panel.HasFocus));
         Assert.Contains("1/1", TextOf(Panel, "Main/List/P/Page"));
     }
@@ -88,8 +85,7 @@ public class SkillListTests
         Box.Open("一二三四五六七八", () => typed++, () => read++, true);
         TestGame.Tap(Key.A);
         Assert.Equal((1, 0), (typed, read));
-        TestGame.Tap(Key.B);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.B, Key.B);
         Assert.Equal((1, 1), (typed, read));
     }
 }

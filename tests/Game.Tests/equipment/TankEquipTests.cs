@@ -45,8 +45,7 @@ public class TankEquipTests
         Assert.Equal((2, ComparisonArrow.Worse), (picker.curPageMaxCount, picker.Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint));
         TestGame.Tap(Key.Down);
         Assert.Equal(ComparisonArrow.Better, picker.Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         TestGame.Until(() => Panel.HasFocus);
         Assert.Equal(better, tank.holes[0]);
         Assert.Equal([wrong, old], other.items);
@@ -61,8 +60,7 @@ public class TankEquipTests
         tank.itemMax = 0;
         OpenMenu();
         Panel.Open("mine", 1, 0);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.Equal("货仓已满\n无法卸下装备", AsidePanel.instance.contetnAniming);
         Read();
         Assert.True(TankEquipCEPanel.instance.HasFocus);
@@ -84,8 +82,7 @@ public class TankEquipTests
         TestGame.Tap(Key.A);
         Assert.True(Panel.HasFocus);
         TankItemListPanel.instance.Open("mine", 0, 0);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.False(ItemToTankAPanel.instance.Entity.Shown);
         Read();
         Assert.True(TankItemListPanel.instance.HasFocus);
@@ -116,9 +113,7 @@ public class TankEquipTests
 
         static void Apply()
         {
-            TestGame.Tap(Key.A);
-            TestGame.Tap(Key.Down);
-            TestGame.Tap(Key.A);
+            TestGame.Taps(Key.A, Key.Down, Key.A);
         }
     }
 
@@ -134,14 +129,9 @@ public class TankEquipTests
         var panel = ChaiZhuangjiaPanel.instance;
         panel.Open(tank);
         Assert.Equal((0, 3), (panel.targetsp, panel.cursorIndex));
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.Up);
+        TestGame.Taps(Key.Up, Key.Up);
         Assert.Equal(1234, panel.targetsp);
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Right, Key.Down, Key.A, Key.Up, Key.A);
         Assert.Equal(100, tank.sp);
         Read();
         Assert.True(Panel.HasFocus);

@@ -7,10 +7,11 @@ static class Wardrobe
     public static ActorStat Hero => Save.actors[0];
 
     /// <summary>An item of the given kind and value that everybody can wear, or nobody.</summary>
-    public static ItemInstance Item(string id, ItemType type, int value = 10, int count = 1, bool wearable = true)
+    public static ItemInstance Item(string id, ItemType type, int value = 10, int count = 1, bool wearable = true, int gold = 0)
     {
         var data = new Entity(id).Add<ItemData>();
-        (data.id, data.itemType, data.value, data.canEquipProp) = (id, type, value, wearable ? [ActorProfession.All] : null);
+        (data.id, data.itemType, data.value, data.gold, data.canEquipProp) = (id, type, value, gold, wearable ? [ActorProfession.All] : null);
+        if (!DataUtil.IsEquip(type)) data.stack = 99;
         DataUtil.itemDataDic[id] = data;
         return new ItemInstance { id = id, itemType = type, num = count };
     }
@@ -27,9 +28,5 @@ static class Wardrobe
     public static string TextOf(Panel panel, string path) => panel.Entity.Need(path).Need<Text>().Content;
 
     /// <summary>Ends the typing, then goes on.</summary>
-    public static void Read()
-    {
-        Testing.TestGame.Tap(Testing.Key.A);
-        Testing.TestGame.Tap(Testing.Key.A);
-    }
+    public static void Read() => Testing.TestGame.Taps(Testing.Key.A, Testing.Key.A);
 }

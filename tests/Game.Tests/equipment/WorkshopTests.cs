@@ -6,8 +6,6 @@ namespace Vantor.Tests.equipment;
 
 public class WorkshopTests
 {
-    static void Tap(params int[] keys) { foreach (int key in keys) TestGame.Tap(key); }
-
     [Fact]
     public void Steps_are_paid_both_ways_and_weigh_something()
     {
@@ -17,19 +15,19 @@ public class WorkshopTests
         var panel = DipanBasePanel.instance;
         panel.Open("mine");
         Assert.Equal([26, 15, 20], panel.valueMaxArr);
-        Tap(Key.Right, Key.Right, Key.Down, Key.Right, Key.Right, Key.Right, Key.Left);
+        TestGame.Taps(Key.Right, Key.Right, Key.Down, Key.Right, Key.Right, Key.Right, Key.Left);
         Assert.Equal(484 + 867, panel.fee);
-        Tap(Key.A);
+        TestGame.Tap(Key.A);
         Assert.Equal((8, 9, 5000 - 484 - 867), (tank.ammoMax, tank.itemMax, Save.gold));
         Assert.Equal(2 * (0.01f * 2 + 0.02f * 2), tank.dipanWeightChange, 4);
         Assert.False(GameManager.instance.isPause);
 
         panel.Open("mine");
-        Tap(Key.Left, Key.Right, Key.A);
+        TestGame.Taps(Key.Left, Key.Right, Key.A);
         Assert.Equal("请选择改造项目！", AsidePanel.instance.contetnAniming);
         Read();
         Save.gold = 263;
-        Tap(Key.Left, Key.A);
+        TestGame.Taps(Key.Left, Key.A);
         Assert.Equal((264, "钱不够！无法改造！"), (panel.fee, AsidePanel.instance.contetnAniming));
     }
 
@@ -44,16 +42,16 @@ public class WorkshopTests
         var panel = DipanXuePanel.instance;
         panel.Open("mine");
         // The first hole becomes one for second guns; special weapons are not allowed there.
-        Tap(Key.Down, Key.A, Key.Down, Key.Down, Key.Down, Key.A);
+        TestGame.Taps(Key.Down, Key.A, Key.Down, Key.Down, Key.Down, Key.A);
         Assert.True(panel.isOpenRight);
-        Tap(Key.Up, Key.A, Key.Down, Key.Down, Key.A, Key.Down, Key.A);
+        TestGame.Taps(Key.Up, Key.A, Key.Down, Key.Down, Key.A, Key.Down, Key.A);
         Assert.Equal((3500, 0.6f), (panel.fee, MathF.Round(panel.weightArr.Sum(), 3)));
-        Tap(Key.Up, Key.Up, Key.Up, Key.A);
+        TestGame.Taps(Key.Up, Key.Up, Key.Up, Key.A);
         Assert.StartsWith("自动卸下装备时", AsidePanel.instance.contetnAniming);
         Assert.Equal(gun, tank.holes[0]);
         Read();
         tank.itemMax = 1;
-        Tap(Key.A);
+        TestGame.Tap(Key.A);
         Assert.Equal((null, gun, 0), (tank.holes[0], Assert.Single(tank.items), Save.gold));
         Assert.Equal([TankWeaponType.Second, TankWeaponType.Second, TankWeaponType.Main], tank.holeTypes[..3]);
     }

@@ -51,8 +51,7 @@ static class Events
         if (!AsidePanel.instance.Entity.Shown) return "";
         Assert.True(World.isPause);
         string text = AsidePanel.instance.contetnAniming!;
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         return text;
     }
 

@@ -27,7 +27,7 @@ public class LiftTests
     {
         using var game = TestGame.World();
         Open(from, floors);
-        foreach (int key in keys) TestGame.Tap(key);
+        TestGame.Taps(keys);
         Assert.Equal(row, Panel.cursorIndex);
         Assert.Equal(row, Panel.liftItems.FindIndex(item => item.Entity.Child(0)!.On));
     }

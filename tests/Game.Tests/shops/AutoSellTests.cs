@@ -12,10 +12,7 @@ public class AutoSellTests
     static void Open(string ware, ItemType type, int count, string prize = "")
     {
         Save.items.Clear();
-        Item(ware, type);
-        DataUtil.itemDataDic[ware].gold = 20;
-        DataUtil.itemDataDic[ware].stack = 99;
-        Machine.Open([new(ware, count)], prize);
+        Machine.Open([new(Item(ware, type, gold: 20).id, count)], prize);
     }
 
     [Fact]
@@ -26,8 +23,7 @@ public class AutoSellTests
         Open("bread", ItemType.HumanRecover, 5);
         TestGame.Tap(Key.A);
         Assert.EndsWith("x5 放进了包裹", Tip);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.A, Key.B);
         Assert.Equal((150, 5, true), (Save.gold, Save.GetHumanItemsHaveCount("bread"), Machine.IsOpenNow));
         TestGame.Until(() => Tip == "哎呀！就差一点！", 1800);
         TestGame.Until(() => Machine.canOperate);
@@ -37,11 +33,9 @@ public class AutoSellTests
         TestGame.Tap(Key.A);
         Assert.Equal((99, "所持金币不足"), (Save.gold, Tip));
         TestGame.Until(() => Machine.canOperate);
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Right, Key.A);
         Assert.Equal((99, (1, 0)), (Save.gold, Machine.cursorPos));
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.Up);
+        TestGame.Taps(Key.Right, Key.Up);
         Assert.Equal((0, 1), Machine.cursorPos);
         TestGame.Tap(Key.B);
         Assert.Equal((false, false), (Machine.IsOpenNow, GameManager.instance.isPause));

@@ -1,12 +1,13 @@
 using Vantor.Testing;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
 public class EngineUpgradeTests
 {
     static UpgradeEnginePanel Workshop => UpgradeEnginePanel.instance;
-    static string Talk => Workshop.Entity.Need("Bottom/Content").Child(0)!.Need<Text>().Content;
+    static string Talk => TalkOf(Workshop);
 
     /// <summary>An engine, 1000 G, that can become a better one, and that a cheap one.</summary>
     static ItemInstance Engine(int level = 0)
@@ -20,9 +21,9 @@ public class EngineUpgradeTests
 
     static ItemInstance Model(string id, int gold, int levels, string next)
     {
-        var engine = Item(id, ItemType.TankEngine);
+        var engine = Item(id, ItemType.TankEngine, gold: gold);
         var data = DataUtil.itemDataDic[id];
-        (data.gold, data.def, data.weight, data.upgradeEngineMax, data.upgradeEngineId) = (gold, gold / 10, 1, levels, next);
+        (data.def, data.weight, data.upgradeEngineMax, data.upgradeEngineId) = (gold / 10, 1, levels, next);
         return engine;
     }
 
@@ -65,8 +66,7 @@ public class EngineUpgradeTests
         Assert.Equal(("843G", "154"), (TextOf(Workshop, "Center/Fee/Value"), TextOf(Workshop, "Center/Defence/Value2")));
         TestGame.Tap(Key.A);
         Assert.Equal(("钱不够...", 800), (Talk, Save.gold));
-        TestGame.Tap(Key.Left);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Left, Key.A);
         // The answer from before must not speak into the question.
         Host.Frames(70);
         Assert.Equal((":确定要改造吗？", false, "engine"), (Talk, Workshop.HasFocus, engine.id));

@@ -1,17 +1,16 @@
 using Vantor.Testing;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
 public class HumanSellTests
 {
     static HumanItemSellPanel Counter => HumanItemSellPanel.instance;
-    static string Message => TextOf(Counter, "Bottom/Result");
 
     static ItemInstance Goods(string id, int count, int gold, ItemType type = ItemType.HumanRecover)
     {
-        var item = Item(id, type, count: count);
-        DataUtil.itemDataDic[id].gold = gold;
+        var item = Item(id, type, count: count, gold: gold);
         Save.items.Add(item);
         return item;
     }
@@ -25,21 +24,14 @@ public class HumanSellTests
         Save.gold = 7;
         ItemInstance stack = Goods("potion", 10, 100), single = Goods("bread", 1, 24), kept = Goods("meal", 1, 50);
         Counter.Open(HumanItemSellType.Recover, 0, 0, true);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.Up, Key.Up, Key.A, Key.Down, Key.A);
         Assert.Equal((129, "129G", "9G"), (Counter.totalMoney, TextOf(Counter, "Bottom/Total/Value"), TextOf(Counter, "Bottom/Price/Value")));
 
-        TestGame.Tap(Key.Y);
-        TestGame.Tap(Key.Y);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.Y, Key.Y, Key.B);
         Assert.Equal((true, 10, 3), (Counter.Entity.Shown, stack.num, Save.items.Count));
         Assert.Equal([("potion", 3), ("bread", 1)], buyer.Offered!.Select(line => (line.id, line.num)));
         buyer.Accept!(new() { gold = 129 });
-        Assert.Equal("卖出 4 件！\n金币 129 已发到邮箱，去领取吧", Message);
+        Assert.Equal("卖出 4 件！\n金币 129 已发到邮箱，去领取吧", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         Assert.Equal([stack, kept], Save.items);
         Assert.Equal((7, 7, 0), (stack.num, Save.gold, Counter.totalMoney));
@@ -54,15 +46,13 @@ public class HumanSellTests
         var bread = Goods("bread", 1, 25);
         Counter.Open(HumanItemSellType.Recover, 0, 0, true);
         TestGame.Tap(Key.Y);
-        Assert.Equal("没有选中任何东西", Message);
+        Assert.Equal("没有选中任何东西", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         TestGame.Tap(Key.A);
         Assert.Empty(Counter.selectedList);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Y);
+        TestGame.Taps(Key.Down, Key.A, Key.Y);
         buyer.Refuse!("");
-        Assert.Equal("操作失败", Message);
+        Assert.Equal("操作失败", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         Assert.Equal((bread, 10, 0), (Assert.Single(Save.items), Counter.totalMoney, Counter.cursorIndex));
     }
@@ -75,15 +65,13 @@ public class HumanSellTests
         for (int i = 0; i < 8; i++) Goods("bread" + i, 1, 25);
         Goods("wb_residue_material", 1, 25, ItemType.HumanNormal);
         Counter.Open(HumanItemSellType.Recover, 0, 1, true);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.X);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.A, Key.X, Key.B);
         Assert.Equal((1, 1), (Counter.selectedList.Count, Counter.pageIndex));
         // The other kind has one page.
         TestGame.Tap(Key.L);
         Assert.Equal((HumanItemSellType.Normal, 0, 1, 0), (Counter.openType, Counter.pageIndex, Counter.curPageMaxCount, Counter.selectedList.Count));
         TestGame.Tap(Key.A);
-        Assert.Equal(("活动道具不能出售", 0), (Message, Counter.selectedList.Count));
+        Assert.Equal(("活动道具不能出售", 0), (MessageOf(Counter), Counter.selectedList.Count));
         TestGame.Tap(Key.L);
         Assert.Equal(HumanItemSellType.Equip, Counter.openType);
     }

@@ -1,20 +1,13 @@
 using Vantor.Testing;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
 public class HumanShopTests
 {
     static HumanShopBuyPanel Shop => HumanShopBuyPanel.instance;
-    static string Talk => Shop.Entity.Need("Bottom/Content").Child(0)!.Need<Text>().Content;
-
-    static string Ware(string id, ItemType type, int gold, int value = 10, bool wearable = true)
-    {
-        Item(id, type, value, wearable: wearable);
-        DataUtil.itemDataDic[id].gold = gold;
-        DataUtil.itemDataDic[id].stack = 99;
-        return id;
-    }
+    static string Talk => TalkOf(Shop);
 
     [Fact]
     public void A_stack_costs_what_the_town_asks_and_never_more_than_there_is()
@@ -22,18 +15,14 @@ public class HumanShopTests
         using var game = TestGame.World();
         Save.items.Clear();
         Save.gold = 28;
-        Shop.Open([Ware("potion", ItemType.HumanRecover, 15)], 0, 0);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.A);
+        Shop.Open([Item("potion", ItemType.HumanRecover, gold: 15).id], 0, 0);
+        TestGame.Taps(Key.A, Key.Up, Key.Up, Key.A);
         Assert.Equal((13, 1, "：交易成功！\n再买点什么吗？"), (Save.gold, Save.GetHumanItemsHaveCount("potion"), Talk));
         TestGame.Tap(Key.A);
         Assert.Equal((13, "钱不够...", true), (Save.gold, Talk, Shop.HasFocus));
 
         Save.gold = 15;
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.A, Key.B);
         Assert.Equal((15, "：哦豁！\n不买点什么吗？", true), (Save.gold, Talk, Shop.Entity.Shown));
         TestGame.Tap(Key.B);
         Assert.Equal((false, false), (Shop.Entity.Shown, GameManager.instance.isPause));
@@ -44,7 +33,7 @@ public class HumanShopTests
     {
         using var game = TestGame.World();
         Save.gold = 0;
-        Shop.Open([Ware("gift", ItemType.HumanNormal, 0)], 0, 0);
+        Shop.Open([Item("gift", ItemType.HumanNormal).id], 0, 0);
         TestGame.Tap(Key.A);
         Assert.Equal(99, SelectNumPanel.instance.maxNum);
     }
@@ -54,7 +43,7 @@ public class HumanShopTests
     {
         using var game = TestGame.World();
         (Save.gold, Save.nameDic[Hero.id]) = (100, "勇者");
-        Shop.Open([Ware("sword", ItemType.HumanWeapon, 100)], 0, 0);
+        Shop.Open([Item("sword", ItemType.HumanWeapon, gold: 100).id], 0, 0);
         TestGame.Tap(Key.A);
         Assert.Equal(["勇者", "放包裹", "算了"], ChoicePanel.instance.choiceList.Select(choice => choice.text));
         Assert.False(Shop.HasFocus);
@@ -87,18 +76,16 @@ public class HumanShopTests
         using var game = TestGame.World();
         Hero.equiped[1] = worn is { } value ? Item("worn", ItemType.HumanWeapon, value) : null;
         Shop.weaponIndex = 0;
-        Shop.Open([Ware("sword", ItemType.HumanWeapon, 5, 30, wearable)], 0, 0);
+        Shop.Open([Item("sword", ItemType.HumanWeapon, 30, wearable: wearable).id], 0, 0);
         TestGame.Tap(Key.Y);
-        var slot = Shop.Entity.Need("Bottom/Compare/0");
-        Assert.Equal((1, verdict != "", text), (Shop.weaponIndex, slot.Child(1)!.On, slot.Child(2)!.Need<Text>().Content));
-        if (verdict != "") Assert.Same(SpriteUtil.GetBattleIcon(verdict), slot.Child(1)!.Need<Image>().Sprite);
+        AssertCompared(Shop, 1, verdict, text);
     }
 
     [Fact]
     public void Pages_wrap_and_an_empty_shop_sells_nothing()
     {
         using var game = TestGame.World();
-        Shop.Open([.. Enumerable.Range(0, 15).Select(i => Ware("ware" + i, ItemType.HumanTool, 1))], 5, 9);
+        Shop.Open([.. Enumerable.Range(0, 15).Select(i => Item("ware" + i, ItemType.HumanTool).id)], 5, 9);
         Assert.Equal((0, 5), (Shop.pageIndex, Shop.cursorIndex));
         TestGame.Tap(Key.Left);
         Assert.Equal((2, 0, "ware14"), (Shop.pageIndex, Shop.cursorIndex, Assert.Single(Shop.pageList)));
@@ -106,7 +93,7 @@ public class HumanShopTests
         Assert.Equal((0, 7), (Shop.pageIndex, Shop.curPageMaxCount));
 
         Shop.Open([], 0, 0);
-        foreach (int key in new[] { Key.A, Key.X, Key.Y, Key.Down, Key.Right }) TestGame.Tap(key);
+        TestGame.Taps(Key.A, Key.X, Key.Y, Key.Down, Key.Right);
         Assert.Equal((true, -1, 0), (Shop.HasFocus, Shop.cursorIndex, Shop.pageMax));
     }
 }

@@ -1,6 +1,7 @@
 using Vantor.Testing;
 using Vantor.Tests.equipment;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -10,7 +11,6 @@ public class LegendTests
     static LegendDecomposePanel Apart => LegendDecomposePanel.instance;
     static LegendComposePanel Compose => LegendComposePanel.instance;
     static LegendSmithPanel Smith => LegendSmithPanel.instance;
-    static string MessageOf(Panel panel) => TextOf(panel, "Bottom/Result");
 
     /// <summary>A star of it is worth 10 factors.</summary>
     static ItemInstance Piece(string id, ItemType type = ItemType.HumanWeapon, int star = 0)
@@ -59,8 +59,7 @@ public class LegendTests
 
         // Nothing plain is left.
         Assert.Equal((null, -1, 0), (Compose.selectedItem, Compose.cursorIndex, Compose.lsit.Count));
-        TestGame.Tap(Key.X);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.X, Key.A);
         Assert.True(Compose.HasFocus);
         TestGame.Tap(Key.B);
         Assert.Equal((false, false), (Compose.Entity.Shown, GameManager.instance.isPause));
@@ -75,15 +74,13 @@ public class LegendTests
         ItemInstance plain = Piece("plain"), legend = Piece("legend", star: 3);
         Own(factors, gold, plain, legend);
         Compose.Open(0, 0, true);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.EndsWith("您好像没带够资源哦！", MessageOf(Compose), StringComparison.Ordinal);
         TestGame.Until(() => Compose.HasFocus);
         Assert.Equal((factors, gold, 2, ""), (Save.legend, Save.gold, Save.items.Count, plain.affixId));
         Assert.Same(plain, Compose.selectedItem);
         // The details keep the choice, R drops it.
-        TestGame.Tap(Key.X);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.X, Key.B);
         Assert.Same(plain, Compose.selectedItem);
         TestGame.Tap(Key.R);
         Assert.Null(Compose.selectedItem);
@@ -98,11 +95,9 @@ public class LegendTests
         {
             Own(100, 100, plain, legend);
             Compose.Open(0, 0, true);
-            TestGame.Tap(Key.A);
-            TestGame.Tap(Key.A);
+            TestGame.Taps(Key.A, Key.A);
             if (isLegendGone) Save.items.Remove(legend); else Save.gold = 0;
-            TestGame.Tap(Key.Up);
-            TestGame.Tap(Key.A);
+            TestGame.Taps(Key.Up, Key.A);
             Assert.Equal((100, isLegendGone ? 100 : 0, "", true), (Save.legend, Save.gold, plain.affixId, Compose.HasFocus));
         }
     }
@@ -120,15 +115,9 @@ public class LegendTests
         tank.items.Add(cargo);
         Save.warehouseList.Add(stored);
         Apart.Open(0, 0, true);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.Down, Key.A, Key.A, Key.Right, Key.A);
         Assert.Equal(("20", "60"), (TextOf(Apart, "Bottom/Price/Value"), TextOf(Apart, "Bottom/Total/Value")));
-        TestGame.Tap(Key.X);
-        TestGame.Tap(Key.X);
+        TestGame.Taps(Key.X, Key.X);
         for (int press = 0; press < 3; press++) TestGame.Tap(Key.Y);
         Assert.Equal("分解成功！\n还想再分解什么？", MessageOf(Apart));
         TestGame.Until(() => Apart.HasFocus);
@@ -162,11 +151,9 @@ public class LegendTests
         Own(30, 40, gun);
         Smith.Open(0, 0);
         Assert.Equal("30", TextOf(Smith, "Main/0/Value"));
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.Equal((1, 30, true), (gun.affixStar, Save.legend, Smith.HasFocus));
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Up);
+        TestGame.Taps(Key.A, Key.Up);
         for (int press = 0; press < 3; press++) TestGame.Tap(Key.A);
         Assert.Equal(("锻造成功！\n还想再锻造什么？", "已达上限"), (MessageOf(Smith), TextOf(Smith, "Main/0/Value")));
         TestGame.Until(() => Smith.HasFocus);

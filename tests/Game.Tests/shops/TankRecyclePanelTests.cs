@@ -2,6 +2,7 @@ using Vantor.Testing;
 using Vantor.Tests.equipment;
 using static Vantor.Tests.equipment.Garage;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -15,7 +16,7 @@ public class TankRecyclePanelTests
         var tank = Tank(id);
         foreach (var member in Save.actors) if (member.tankId == id) member.tankId = "";
         if (Save.qianyinTankId == id) Save.qianyinTankId = "";
-        (tank.locId, tank.tankSituation, Save.nameDic[id]) = ("far", TankEquipSituation.Broken, id);
+        (tank.locId, tank.tankSituation) = ("far", TankEquipSituation.Broken);
         return tank;
     }
 
@@ -27,16 +28,12 @@ public class TankRecyclePanelTests
         Counter.Open(0, 0, false);
         int price = Counter.lsit[0].price;
         Save.gold = 2 * price - 1;
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Y);
-        Assert.Equal("所持金币不足", TextOf(Counter, "Bottom/Result"));
+        TestGame.Taps(Key.A, Key.Down, Key.A, Key.Y);
+        Assert.Equal("所持金币不足", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
         Assert.Equal(("far", 2, 0), (first.locId, Counter.selectedList.Count, Counter.cursorIndex));
 
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Y);
+        TestGame.Taps(Key.A, Key.Y);
         TestGame.Until(() => Counter.HasFocus);
         Assert.Equal((price - 1, price, "first"), (Save.gold, Save.repairRecycleMoney, Assert.Single(Counter.lsit).tankId));
         Assert.Equal((GameManager.instance.activeGameSceneId, TankEquipSituation.OK), (second.locId, second.tankSituation));
@@ -52,10 +49,9 @@ public class TankRecyclePanelTests
         Save.gold = 0;
         Counter.Open(0, 0, true);
         TestGame.Tap(Key.Y);
-        Assert.Equal("没有选择任何选项", TextOf(Counter, "Bottom/Result"));
+        Assert.Equal("没有选择任何选项", MessageOf(Counter));
         TestGame.Until(() => Counter.HasFocus);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Y);
+        TestGame.Taps(Key.A, Key.Y);
         Assert.Equal((GameManager.instance.activeGameSceneId, 0, 0), (tank.locId, Save.gold, Save.repairRecycleMoney));
     }
 }

@@ -1,5 +1,7 @@
 using Vantor.Testing;
+using static Vantor.Tests.equipment.Garage;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -9,39 +11,22 @@ public class TankShopTests
 
     static TankShopBuyPanel Shop => TankShopBuyPanel.instance;
     static TankAmmoBuyPanel AmmoShop => TankAmmoBuyPanel.instance;
-    static string TalkOf(Panel shop) => shop.Entity.Need("Bottom/Content").Child(0)!.Need<Text>().Content;
     static IEnumerable<string> Answers => ChoicePanel.instance.choiceList.Select(choice => choice.text);
-
-    static string Ware(string id, ItemType type, int gold, int value = 10, int def = 0)
-    {
-        Item(id, type, value);
-        (DataUtil.itemDataDic[id].gold, DataUtil.itemDataDic[id].def, DataUtil.itemDataDic[id].stack) = (gold, def, 9);
-        return id;
-    }
-
-    /// <summary>The hero's own, or the towed one.</summary>
-    static TankStat Tank(string id, bool isTowed = false)
-    {
-        var tank = new TankStat { id = id, itemMax = 3, ammoMax = 12 };
-        Save.tanks.Add(tank);
-        Save.nameDic[id] = id;
-        if (isTowed) Save.qianyinTankId = id; else Hero.tankId = id;
-        return tank;
-    }
 
     [Fact]
     public void A_tool_goes_into_the_cargo_of_the_tank_that_has_room()
     {
         using var game = TestGame.World();
-        (TankStat full, TankStat towed) = (Tank("full"), Tank("towed", isTowed: true));
+        (TankStat full, TankStat towed) = (Tank("full"), Tank("towed"));
+        full.itemMax = 3;
         for (int i = 0; i < 3; i++) full.items.Add(Item("part", ItemType.TankTool));
         Save.gold = 70;
-        Shop.Open([Ware("kit", ItemType.TankTool, 50)], 0, 0);
+        Shop.Open([Item("kit", ItemType.TankTool, gold: 50).id], 0, 0);
         Assert.Equal("货3/3", TextOf(Shop, "Bottom/Compare/0/Text"));
         TestGame.Tap(Key.A);
         Assert.Equal(["towed", "算了"], Answers);
         TestGame.Tap(Key.A);
-        Assert.Equal((20, "kit", Bought, "货1/3"), (Save.gold, Assert.Single(towed.items).id, TalkOf(Shop), TextOf(Shop, "Bottom/Compare/1/Text")));
+        Assert.Equal((20, "kit", Bought, "货1/6"), (Save.gold, Assert.Single(towed.items).id, TalkOf(Shop), TextOf(Shop, "Bottom/Compare/1/Text")));
         TestGame.Tap(Key.A);
         Assert.Equal((20, NoGold, true), (Save.gold, TalkOf(Shop), Shop.HasFocus));
         TestGame.Tap(Key.B);
@@ -53,7 +38,7 @@ public class TankShopTests
     {
         using var game = TestGame.World();
         Save.gold = 70;
-        Shop.Open([Ware("kit", ItemType.TankTool, 50)], 0, 0);
+        Shop.Open([Item("kit", ItemType.TankTool, gold: 50).id], 0, 0);
         TestGame.Tap(Key.A);
         Assert.Equal(["算了"], Answers);
         TestGame.Tap(Key.A);
@@ -66,9 +51,8 @@ public class TankShopTests
         using var game = TestGame.World();
         var tank = Tank("tank");
         Save.gold = 100;
-        Shop.Open([Ware("gun", ItemType.TankMain, 100)], 0, 0);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        Shop.Open([Item("gun", ItemType.TankMain, gold: 100).id], 0, 0);
+        TestGame.Taps(Key.A, Key.A);
         Assert.Equal((100, 0, "网络异常，未能取得装备，请稍后再试"), (Save.gold, tank.items.Count, AsidePanel.instance.contetnAniming));
         Read();
         Assert.True(Shop.HasFocus);
@@ -87,14 +71,13 @@ public class TankShopTests
     {
         using var game = TestGame.World();
         var tank = Tank("tank");
-        (tank.holeTypes[0], tank.holeTypes[1]) = (TankWeaponType.Main, TankWeaponType.Second);
         if (fitted is { } value) TankGear.SlotsOf(tank, type)[hole] = Item("fitted", type, value);
         Shop.weaponIndex = 0;
-        Shop.Open([Ware("new", type, 5, 30, def: 7)], 0, 0);
+        string id = Item("new", type, 30).id;
+        DataUtil.itemDataDic[id].def = 7;
+        Shop.Open([id], 0, 0);
         for (int i = 0; i < hole; i++) TestGame.Tap(Key.Y);
-        var slot = Shop.Entity.Need("Bottom/Compare/0");
-        Assert.Equal((hole, verdict != "", text), (Shop.weaponIndex, slot.Child(1)!.On, slot.Child(2)!.Need<Text>().Content));
-        if (verdict != "") Assert.Same(SpriteUtil.GetBattleIcon(verdict), slot.Child(1)!.Need<Image>().Sprite);
+        AssertCompared(Shop, hole, verdict, text);
     }
 
     [Theory]
@@ -104,13 +87,13 @@ public class TankShopTests
     {
         using var game = TestGame.World();
         var tank = Tank("tank");
-        string id = Ware("shell", ItemType.TankAmmo, 10);
+        tank.ammoMax = 12;
+        string id = Item("shell", ItemType.TankAmmo, gold: 10).id;
         tank.ammos.Add(Item("other", ItemType.TankAmmo, count: 10));
         Save.gold = gold;
         AmmoShop.Open([id], 0, 0);
         Assert.Equal("弹10/12", TextOf(AmmoShop, "Bottom/Compare/0/Text"));
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.Equal((most, false), (SelectNumPanel.instance.maxNum, ChoicePanel.instance.Entity.Shown));
         for (int i = 0; i < 3; i++) TestGame.Tap(Key.Up);
         TestGame.Tap(Key.A);

@@ -2,6 +2,7 @@ using Vantor.Testing;
 using Vantor.Tests.equipment;
 using static Vantor.Tests.equipment.Garage;
 using static Vantor.Tests.equipment.Wardrobe;
+using static Vantor.Tests.shops.Shopping;
 
 namespace Vantor.Tests.shops;
 
@@ -21,20 +22,14 @@ public class WarehouseTests
         var tools = Tools(9);
         tank.items.AddRange(tools);
         Store.Open("mine", 0, 0, true);
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Y);
-        Assert.Equal("物品已存放！", TextOf(Store, "Bottom/Text"));
+        TestGame.Taps(Key.Right, Key.A, Key.Right, Key.Right, Key.Down, Key.A, Key.Y);
+        Assert.Equal("物品已存放！", MessageOf(Store));
         Assert.False(Store.HasFocus);
         TestGame.Until(() => Store.HasFocus);
         Assert.Equal([tools[7], tools[1]], Save.warehouseList);
         Assert.Equal((7, 7, 0), (tank.items.Count, Store.curPageMaxCount, Store.cursorIndex));
         TestGame.Tap(Key.Y);
-        Assert.Equal("没有选中任何东西", TextOf(Store, "Bottom/Text"));
+        Assert.Equal("没有选中任何东西", MessageOf(Store));
         TestGame.Until(() => Store.HasFocus);
         TestGame.Tap(Key.Up);
         Assert.Equal(6, Store.cursorIndex);
@@ -49,8 +44,7 @@ public class WarehouseTests
         Tank("mine").items.AddRange(Tools(2));
         Tank("other").items.AddRange(Tools(1));
         Store.Open("mine", 0, 0, true);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.R);
+        TestGame.Taps(Key.A, Key.R);
         Assert.Equal(("other", 0, 1), (Store.tankId, Store.selectedList.Count, Store.curPageMaxCount));
         TestGame.Tap(Key.R);
         Assert.Equal("mine", Store.tankId);
@@ -65,19 +59,16 @@ public class WarehouseTests
         var tools = Tools(8);
         Save.warehouseList.AddRange(tools);
         TakeOut.Open(0, 1);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Read();
         TestGame.Until(() => TankSelectPanel.instance.HasFocus);
         Assert.Equal((8, 0), (Save.warehouseList.Count, full.items.Count));
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Down, Key.A);
         Read();
         TestGame.Until(() => TakeOut.HasFocus);
         Assert.Equal(tools[7], Assert.Single(other.items));
         Assert.Equal((0, 7), (TakeOut.pageIndex, TakeOut.curPageMaxCount));
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.A, Key.B);
         Assert.Equal((true, true), (TakeOut.HasFocus, GameManager.instance.isPause));
     }
 
@@ -91,12 +82,10 @@ public class WarehouseTests
         shells.num = 3;
         Save.warehouseList.Add(shells);
         TakeOut.Open(0, 0);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Read();
         TestGame.Until(() => TankSelectPanel.instance.HasFocus);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Down, Key.A);
         Read();
         TestGame.Until(() => TakeOut.HasFocus);
         Assert.Equal((0, 0, 3, 0), (Save.warehouseList.Count, small.GetAmmoHaveNum(), large.GetAmmoHaveNum(), large.items.Count));

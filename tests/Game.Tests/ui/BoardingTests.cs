@@ -75,8 +75,7 @@ public class BoardingTests
         Assert.Equal("全体上车 装上牵引", Rows[0]);
         foreach (int member in (int[])[1, 2])
         {
-            TestGame.Tap(Key.Down);
-            TestGame.Tap(Key.Left);
+            TestGame.Taps(Key.Down, Key.Left);
         }
         TestGame.Tap(Key.A);
         ReadNotice("至少乘坐一辆战车才能牵引");
@@ -99,8 +98,7 @@ public class BoardingTests
         Open();
         TestGame.Tap(Key.A);
         ReadNotice("那儿不能坐车");
-        TestGame.Tap(Key.B);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.B, Key.B);
 
         Save.tanks.Add(new TankStat("tank_jipu", idRandom: false));
         Save.OnDownFromTank("tank_jipu", "a", 0.5f, 0.5f, 0, "Down");

@@ -43,12 +43,11 @@ public class BookTests
         Save.tujianEnemys.Clear();
         var panel = GameTujianPanel.instance;
         panel.Open();
-        foreach (int key in new[] { Key.Up, Key.Left, Key.Down }) TestGame.Tap(key);
+        TestGame.Taps(Key.Up, Key.Left, Key.Down);
         Assert.Equal(("1/0", "0.00%", -1), (PlainPage(panel, "Main/List/Page/Page"), TextAt(panel, "Main/Progress"), panel.cursorIndex));
         Assert.DoesNotContain(panel.Entity.Need("Main/Content").Children.ToArray(), page => page.On);
 
-        TestGame.Tap(Key.R);
-        TestGame.Tap(Key.Up);
+        TestGame.Taps(Key.R, Key.Up);
         Assert.Equal((1, 0, 10), (panel.arrowIndex, panel.pageIndex, panel.cursorIndex));
         TestGame.Tap(Key.Left);
         Assert.Equal(("2/2", 0), (PlainPage(panel, "Main/List/Page/Page"), panel.cursorIndex));
@@ -56,8 +55,7 @@ public class BookTests
         Assert.False(panel.Entity.Shown);
         panel.Open();
         Assert.Equal((1, 1), (panel.arrowIndex, panel.pageIndex));
-        TestGame.Tap(Key.L);
-        TestGame.Tap(Key.L);
+        TestGame.Taps(Key.L, Key.L);
         Assert.Equal((2, 0), (panel.arrowIndex, panel.pageIndex));
     }
 
@@ -94,8 +92,7 @@ public class BookTests
         TestGame.Tap(Key.Left);
         Assert.Equal(("2/2", 2), (PlainPage(panel, "Main/List/Page/Page"), panel.curPageMaxCount));
         Assert.False(panel.Entity.Need("Main/List").Child(1)!.Child(1)!.On);
-        TestGame.Tap(Key.R);
-        TestGame.Tap(Key.Left);
+        TestGame.Taps(Key.R, Key.Left);
         Assert.Equal("1/0", PlainPage(panel, "Main/List/Page/Page"));
 
         DataUtil.wantedConfigDic.Define("ant", ant => (ant.id, ant.gold) = ("ant", 500));

@@ -17,11 +17,7 @@ public class ChoiceTests
         Assert.Equal(new Vector2(widest + 190, 340), panel.choicePanel.Need<Rect>().Size);
         TestGame.Tap(Key.Up);
         Assert.Equal(2, panel.curCursorIndex);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.B);
+        TestGame.Taps(Key.Down, Key.Down, Key.A, Key.A, Key.B);
         Assert.Equal(["卖"], chosen);
         panel.Open(list, 1);
         TestGame.Tap(Key.B);
@@ -55,8 +51,7 @@ public class ChoiceTests
         Assert.Equal(99, panel.maxNum);
         TestGame.Tap(Key.Down);
         Assert.Equal(1, panel.curNum);
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.Up);
+        TestGame.Taps(Key.Up, Key.Up);
         Assert.Equal("360G", panel.Entity.Child(1)!.Child(1)!.Need<Text>().Content);
         TestGame.Tap(Key.Left);
         for (int i = 0; i < 10; i++) TestGame.Tap(Key.Up);

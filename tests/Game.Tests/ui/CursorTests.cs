@@ -18,8 +18,7 @@ public class CursorTests
         Host.Step();
         Assert.Equal(new Vector3(-200, 100, 0), cursor.Entity.LocalPosition);
 
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Up, Key.A);
         Host.Frames(15);
         TestGame.Tap(Key.A);
         Assert.Equal([(0, 1)], moves);

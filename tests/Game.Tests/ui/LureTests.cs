@@ -28,8 +28,7 @@ public class LureTests
     /// <summary>Ends the typing, then goes on.</summary>
     static void Read()
     {
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
     }
 
     [Theory]

@@ -100,8 +100,7 @@ public class MenuTests
         var picker = StatPanel.instance;
         Assert.Equal(["02", "03", "13"], ShownCells(picker).Select(cell => cell.Name).Order());
         Assert.Equal("风车", TextOf(picker, "13"));
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.Right);
+        TestGame.Taps(Key.Down, Key.Right);
         Assert.Equal((0, 2), picker.cursorPos);
         TestGame.Tap(Key.Down);
         Assert.Equal((0, 3), picker.cursorPos);
@@ -147,8 +146,7 @@ public class MenuTests
         Host.Step();
         TestGame.Tap(Key.Right);
         Assert.Equal((0, 0), SettingPanel.instance.cursorPos);       // nothing to devour with
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.Right);
+        TestGame.Taps(Key.Up, Key.Right);
         List<string> shown = [];
         for (int i = 0; i < 3; i++)
         {

@@ -41,8 +41,7 @@ public class PadTests
 
         TestGame.Tap(Key.Y);
         Assert.Equal([80, 10, 200, 200, 200, 200], Enumerable.Range(0, 6).Select(panel.GetValue));
-        TestGame.Tap(Key.Up);
-        TestGame.Tap(Key.Up);
+        TestGame.Taps(Key.Up, Key.Up);
         Assert.Equal(5, panel.cursorIndex);
     }
 

@@ -24,8 +24,7 @@ public class TeleportTests
         Assert.Equal(15, Panel.GetCursorIndex());
         for (int i = 0; i < 3; i++) TestGame.Tap(Key.Right);
         Assert.Equal((1, 0, 1), (Panel.pageIndex, Panel.GetCursorIndex(), Panel.curPageMaxCount));
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Down);
+        TestGame.Taps(Key.A, Key.Down);
         TestGame.Tap(Key.A);   // on an empty cell
         Assert.Equal(["town18map18gate"], chosen);
         Assert.True(Panel.Entity.Shown);
@@ -40,8 +39,7 @@ public class TeleportTests
         Reach(0);
         int cancelled = 0;
         Panel.Open(false, (_, _, _) => Assert.Fail("there is no town"), () => cancelled++);
-        TestGame.Tap(Key.Left);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Left, Key.A);
         Assert.Contains("1/1", Panel.Entity.Need("Top/Page/Page").Need<Text>().Content);
         TestGame.Tap(Key.B);
         Assert.Equal((1, false), (cancelled, Panel.Entity.Shown));

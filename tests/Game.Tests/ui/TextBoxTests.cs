@@ -70,12 +70,9 @@ public class TextBoxTests
         var talk = TalkPanel.instance;
         talk.Open(null, "红", "first", () => calls.Add("1 text"), () => { calls.Add("1 read"); talk.Open(null, "红", "second", () => calls.Add("2 text"), () => calls.Add("2 read")); });
         Host.Step();
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.Equal(["1 text", "1 read"], calls);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A, Key.A);
         Assert.Equal(["1 text", "1 read", "2 text", "2 read"], calls);
         talk.Open(null, "红", "third", () => calls.Add("3"), () => calls.Add("3"));
         talk.Close();

@@ -16,10 +16,7 @@ public class TitleTests
     static void BeginNewGame()
     {
         TestGame.Tap(Key.A, frames: 5);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.Y);
+        TestGame.Taps(Key.A, Key.Right, Key.A, Key.Y);
         OpeningTests.Watch();
         Host.Frames(60);
     }
@@ -44,8 +41,7 @@ public class TitleTests
         TestGame.Until(() => Scenes.Main!.Name == SceneID.Title);
         Host.Frames(5);
         TestGame.Tap(Key.A, frames: 5);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         TestGame.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.isPause == false);
         Host.Frames(60);
         Assert.Equal(place, HeroPlace());
@@ -59,15 +55,10 @@ public class TitleTests
         SaveManager.Save();
         TestGame.Tap(Key.A, frames: 5);
 
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Right, Key.A, Key.A);
         Assert.True(SaveManager.IsSaveFileExist(1));
 
-        TestGame.Tap(Key.B);
-        TestGame.Tap(Key.Down);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.B, Key.Down, Key.A, Key.A);
         Assert.False(SaveManager.IsSaveFileExist(0));
         Assert.True(SaveManager.IsSaveFileExist(1));
     }
@@ -80,8 +71,7 @@ public class TitleTests
         SaveManager.GetSavePlayer()!.saveVersion = ConstantSet.SAVE_VERSION_LIMIT - 1;
         SaveManager.Save();
         TestGame.Tap(Key.A, frames: 5);
-        TestGame.Tap(Key.A);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.A, Key.A);
         Assert.Equal("存档不兼容", SavePanel.instance.Entity.Need("Title").Need<Text>().Content);
         Host.Frames(70);
         Assert.Equal((SceneID.Title, "锈原猎人"), (Scenes.Main!.Name, SavePanel.instance.Entity.Need("Title").Need<Text>().Content));

@@ -19,6 +19,10 @@ public static class Backdrops
         ["town"] = seed => Blue(seed + 11)
             .Towers("stone3", "blue3", 30, 40).Houses("rust2 sand4 sand2 bark1 rust6", 40).Ground("sand2-6").Slabs("sand2-6", 20)
             .Dashes("sand2-6", 500).Stones("sand2 sand3 sand7", 50).Poles("bark1", "stone1", 60, 190),
+        ["mountain"] = seed => New(seed + 13)
+            .Sky("blue1 blue2 blue2 violet3 stone4 skin3").Clouds("stone3 stone4", 0.66).Hills("stone2", 52, 46, 0, 1).Hills("stone1", 34, 34, 2, 2)
+            .Houses("dusk stone2 stone1 ink rust5", 26).Ground("bark1 sand1 sand1 sand2 sand2").Dashes("bark1 sand1-3", 500)
+            .Stones("bark1 stone2 stone4", 90).Poles("ink", "stone1", 56, 190),
         ["grass"] = seed => Blue(seed + 14)
             .Hills("teal4", 30, 70, 0, 1).Hills("olive4", 15, 40, 0, 2).Ground("olive3 olive4 olive4 olive5 olive5")
             .Dashes("olive3-5", 600).Tufts("olive2 olive3 olive6", 260).Stones("olive2 stone3 stone5", 26),
@@ -84,13 +88,14 @@ public static class Backdrops
         ("hospital", ["旧军医院1F", "旧军医院B1"]),
         ("house", ["乌岭空屋"]),
         ("mine", ["乌岭矿坑"]),
+        ("mountain", ["乌岭"]),
         ("sewer", ["索岚镇下水道"]),
         ("ruins", ["珊瑚村", "光环大楼外部"]),
         ("shore", ["白帆港C", "无歌村码头", "无歌村对岸码头", "苇泊"]),
         ("grass", ["林间小屋", "麦塘", "麦塘周边"]),
         ("lake", ["苇泊周边"]),
         ("marsh", ["麦塘沼泽", "章鱼水洼"]),
-        ("town", ["砂原", "猎人协会", "村庄", "岩渡C", "乌岭", "Dovrin镇", "无歌村", "索岚镇", "岩渡CB1"]),
+        ("town", ["砂原", "猎人协会", "村庄", "岩渡C", "岩渡CB1", "Dovrin镇", "无歌村", "索岚镇"]),
         ("road", ["索岚镇周边"]),
         ("snow", ["霜野", "霜野周边"]),
     ];

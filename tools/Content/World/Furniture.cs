@@ -13,7 +13,10 @@ static class Furniture
         things.Add("table", Table(), cells: 2);
         things.Add("stool", Stool());
         things.Add("counter", Box(16, 8, 13, "wood"));
-        things.Add("shelf", Shelf(), cells: 2);
+        things.Add("shelf", Shelf(Books), cells: 2);
+        things.Add("shelf-goods", Shelf(Goods), cells: 2);
+        things.Add("shelf-bottles", Shelf(Spirits), cells: 2);
+        things.Add("shelf-parts", Shelf(Parts), cells: 2);
         things.Add("locker", Locker());
         things.Add("stove", Stove());
         things.Add("chest", 1, Chest(open: false), Chest(open: true));
@@ -136,23 +139,79 @@ static class Furniture
         return canvas;
     }
 
-    static Canvas Shelf()
+    /// <summary>Three boards, each laden from its number and the row where its things stand.</summary>
+    static Canvas Shelf(Action<Canvas, int, int> load)
     {
         var canvas = new Canvas(34, 40);
         canvas.Fill(Block(1, 5, 32, 33), "wood", 1.5);
         canvas.Fill(Block(1, 1, 32, 4), "wood", 4.6);
-        string[] covers = ["rust3", "teal3", "stone4", "olive4", "blue2", "violet2", "sand5"];
         for (int board = 0; board < 3; board++)
         {
             int floor = 15 + board * 11;
-            for (int x = 3, i = 0; x < 29; x += 3, i++)
-            {
-                double chance = Noise.Hash(i, board, 4);
-                if (chance > 0.15) canvas.Fill(Block(x, floor - 5 - (int)(chance * 4), 2, 5 + (int)(chance * 4)), covers[(int)(chance * 97) % covers.Length]);
-            }
+            load(canvas, board, floor);
             canvas.Fill(Block(1, floor, 32, 1), "sand4");
         }
         return canvas;
+    }
+
+    static void Books(Canvas canvas, int board, int floor)
+    {
+        string[] covers = ["rust3", "teal3", "stone4", "olive4", "blue2", "violet2", "sand5"];
+        for (int x = 3, i = 0; x < 29; x += 3, i++)
+        {
+            double chance = Noise.Hash(i, board, 4);
+            if (chance > 0.15) canvas.Fill(Block(x, floor - 5 - (int)(chance * 4), 2, 5 + (int)(chance * 4)), covers[(int)(chance * 97) % covers.Length]);
+        }
+    }
+
+    /// <summary>Boxes, tins and sacks.</summary>
+    static void Goods(Canvas canvas, int board, int floor)
+    {
+        string[] paints = ["sand2-5", "rust2-4", "teal2-4", "stone3-5", "olive3-5"];
+        for (int x = 3, i = 0; x < 27; i++)
+        {
+            double chance = Noise.Hash(i, board, 11);
+            int wide = 4 + (int)(chance * 4), high = 4 + (int)(Noise.Hash(i, board, 12) * 5);
+            Ramp paint = paints[(i + 2 * board) % paints.Length];
+            canvas.Fill(Block(x, floor - high, wide, high), paint, (_, y) => (int)y == floor - high ? 2.9 : 1.6);
+            if (wide > 5) canvas.Fill(Block(x + 1, floor - high + 2, wide - 2, 1), "stone5");
+            x += wide + 1;
+        }
+    }
+
+    static void Spirits(Canvas canvas, int board, int floor)
+    {
+        string[] glass = ["teal3", "rust4", "olive4", "sand6", "rust2", "teal4"];
+        for (int x = 3, i = 0; x < 29; x += 4, i++)
+        {
+            if (Noise.Hash(i, board, 21) < 0.12) continue;
+            string color = glass[(i * 5 + board * 2) % glass.Length];
+            canvas.Fill(Block(x, floor - 5, 3, 5), color);
+            canvas.Fill(Block(x + 1, floor - 8, 1, 3), color);
+            canvas.Fill(Block(x, floor - 3, 3, 1), "stone5");
+        }
+    }
+
+    /// <summary>Wheels, tins of oil and iron.</summary>
+    static void Parts(Canvas canvas, int board, int floor)
+    {
+        for (int x = 3, i = board; x < 26; x += 8, i++)
+            switch (i % 3)
+            {
+                case 0:
+                    canvas.Put(Ball(x + 3.5, floor - 4, 4, 4), "rubber");
+                    canvas.Fill(Ball(x + 3.5, floor - 4, 1.6, 1.6), "stone4");
+                    break;
+                case 1:
+                    canvas.Fill(Block(x, floor - 7, 3, 7), "rust4");
+                    canvas.Fill(Block(x + 4, floor - 5, 3, 5), "blue2");
+                    canvas.Fill(Block(x, floor - 5, 3, 1), "stone5");
+                    break;
+                default:
+                    canvas.Fill(Block(x, floor - 3, 7, 3), "stone3");
+                    canvas.Fill(Block(x + 1, floor - 6, 4, 3), "stone4");
+                    break;
+            }
     }
 
     static Canvas Locker()

@@ -11,6 +11,7 @@ static class Outdoors
         things.Stand("boulder", Rock(34, 28, 9), cells: 2);
         things.Stand("tree", Tree(1));
         things.Stand("tree2", Tree(5));
+        things.Stand("pine", Pine());
         things.Stand("cactus", Cactus());
         things.Stand("barrel", Barrel("rust1-5"));
         things.Stand("barrel-blue", Barrel("ink blue1-4"));
@@ -19,9 +20,11 @@ static class Outdoors
         things.Stand("pole", Pole());
         things.Stand("lamp", Lamp());
         things.Stand("wreck", Wreck(), cells: 3);
+        things.Stand("wreck-pickup", Pickup(), cells: 3);
         things.Stand("sandbags", Sandbags(), cells: 2);
         things.Stand("fence", Fence());
         things.Stand("sign", Sign());
+        things.Stand("wantedboard", WantedBoard());
         things.Stand("tent", Tent(), cells: 2);
         things.Stand("well", Well());
         things.Stand("grave", Grave());
@@ -69,6 +72,19 @@ static class Outdoors
                         length * (0.62 + 0.2 * Noise.Hash(chance, side, depth + 9)), thick * 0.62, depth + 1, chance * 2 + side + 3);
             canvas.Put(Limb(x, y, thick, toX, toY, thick * 0.66), "ink bark1 sand1-4", edge: Edge.None);
         }
+    }
+
+    static Canvas Pine()
+    {
+        var canvas = new Canvas(30, 48);
+        canvas.Put(Limb(15, 45, 2, 15, 38, 1.8), "ink bark1 sand1-4");
+        // Each bough lies over the one below it.
+        for (int bough = 3; bough >= 0; bough--)
+        {
+            double top = 2 + bough * 8, wide = 6.5 + bough * 2, low = top + 15;
+            canvas.Put(Plate([(15, top), (15 + wide, low), (15 + wide / 2, low - 1.5), (15, low + 1), (15 - wide / 2, low - 1.5), (15 - wide, low)], 0.4, 3), "ink olive1-4");
+        }
+        return canvas;
     }
 
     static Canvas Cactus()
@@ -145,6 +161,19 @@ static class Outdoors
         return canvas;
     }
 
+    static Canvas Pickup()
+    {
+        var canvas = new Canvas(54, 33);
+        canvas.Put(Plate([(3, 17), (14, 15), (18, 5), (30, 5), (32, 15), (51, 15), (51, 26), (2, 26)], 1, 3), "ink rust1-4");
+        canvas.Rust(9, 0.50);
+        canvas.Fill(Plate([(17, 14), (20, 8), (28, 8), (29, 14)]), "dusk", 0, Edge.Ink);
+        canvas.Seam(31, 16, 31, 25);
+        canvas.Fill(Block(33, 13, 17, 3), "ink bark1", 1, Edge.Ink);
+        foreach (int x in new[] { 12, 42 }) canvas.Put(Ball(x, 26, 5).AtMost(2), "rubber");
+        canvas.Put(Ball(12, 26, 2.4), "steel");
+        return canvas;
+    }
+
     static Canvas Sandbags()
     {
         var canvas = new Canvas(38, 18);
@@ -168,6 +197,19 @@ static class Outdoors
         canvas.Put(Limb(9, 20, 1.4, 9, 6, 1.4), "wood");
         canvas.Put(Block(1, 3, 16, 9, bevel: 1.5), "wood", add: 0.6);
         for (int y = 6; y < 10; y += 2) canvas.Stroke(4, y, 13 - y % 4, y, "bark1");
+        return canvas;
+    }
+
+    /// <summary>For a poster where there is no wall.</summary>
+    static Canvas WantedBoard()
+    {
+        var canvas = new Canvas(20, 28);
+        foreach (int x in new[] { 4, 16 }) canvas.Put(Limb(x, 26, 1.3, x, 4, 1.3), "ink bark1 sand1-3");
+        canvas.Put(Block(1, 3, 18, 18, bevel: 1.5), "ink bark1 sand1-3");
+        canvas.Fill(Block(4, 5, 12, 14), "sand4-7", (x, y) => x + y < 10 ? 3 : 2);
+        canvas.Fill(Block(7, 9, 6, 6), "sand2");
+        canvas.Stroke(6, 7, 13, 7, "rust3");
+        canvas.Stroke(6, 17, 13, 17, "bark1");
         return canvas;
     }
 

@@ -165,7 +165,7 @@ static class OpenGround
         area.Scatter(layer, 78, 16, 0.5f, Stones, Sand2, Sand3, Sand1);
     }
 
-    /// <summary>Old slabs: some sunken, some gone, sand in the joints.</summary>
+    /// <summary>Old slabs: some sunken, some gone, and the land looks through the joints.</summary>
     public static void Pavement(GroundArea area, GroundLayer layer)
     {
         const int wide = 18, high = 12;
@@ -177,10 +177,11 @@ static class OpenGround
             int inX = moved - column * wide, inY = y - row * high;
             float tone = GroundNoise.Chance(column, row, 80);
             bool joint = inX == wide - 1 || inY == high - 1;
+            uint land = area.Colors[i] == 0 ? Sand5 : area.Colors[i];
             if (layer.Ends(i, 0, 1)) return Stone1;
             if (drifts[i] > 0.57f && layer.Depth[i] < 0.70f) return area.Colors[i];
-            if (joint) return grain[i] > 0.55f ? Sand4 : Stone2;
-            if (tone < 0.13f) return grain[i] > 0.6f ? Sand4 : Sand5;
+            if (joint) return grain[i] > 0.55f ? Darker(land) : Stone2;
+            if (tone < 0.13f) return grain[i] > 0.6f ? Darker(land) : land;
             if (layer.Ends(i, 0, -1)) return Stone5;
             if ((inX == 0 || inY == 0) && grain[i] > 0.25f) return Stone5;
             return tone > 0.72f || worn[i] > 0.6f ? Stone3 : Stone4;

@@ -176,11 +176,14 @@ static class Walls
                     1 => Stone3,
                     < top => Stone2,
                     top => Ink,
-                    _ when down == 0 => Ink,
+                    _ when down == 0 || IsCorner(i, x, y, -1) || IsCorner(i, x, y, 1) => Ink,
                     _ when lower != null && down < boards => lower(area.Left + x, boards - 1 - down),
                     < top + 3 => Darker(wall(i, area.Left + x, area.Top + y)),
                     _ => wall(i, area.Left + x, area.Top + y),
                 };
             }
+
+        // Where a passage begins; else pale tiles would run on into the floor.
+        bool IsCorner(int i, int x, int y, int right) => layer.Ends(i, right, 0) && area.At(x + right, y)?.Name != "wall";
     }
 }

@@ -11,9 +11,7 @@ public class BattleMenuTests
         using var game = TestGame.Rich();
         Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj("EG_00001")!));
         TestGame.Until(() => BattleMenuPanel.GetInstance() is { battler: not null, HasFocus: true });
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.Right);
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Right, Key.Right, Key.A);
         Assert.True(BattleCommandPanel.instance.HasFocus);
         Assert.Equal(BattleCommandPanelType.Skill, BattleCommandPanel.instance.openType);
     }
