@@ -18,11 +18,14 @@ public abstract class TalkBase : Component
     internal bool isInstantiate;
     bool _talking;
 
+    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
+    protected static GameManager World => GameManager.instance;
+
     /// <summary>For <see cref="TalkManager"/>; everybody else asks that.</summary>
     public void StartTalk(Action? onfinish)
     {
         (Current, this.onfinish, _talking) = (this, onfinish, true);
-        GameManager.instance.isPause = true;
+        World.isPause = true;
         Try(this, () =>
         {
             string startId = OnTalkInit();
@@ -65,7 +68,7 @@ public abstract class TalkBase : Component
         if (Current == this) Current = null;
         WorldBossPreludeScene.ClearPendingNpcChoices();
         // A battle that the dialogue began keeps the world still.
-        GameManager.instance.isPause = GameManager.instance.BattleSceneBusy();
+        World.isPause = World.BattleSceneBusy();
         TalkPanel.instance.Close();
         if (isInstantiate) { Entity.Hide(); Entity.Destroy(); }
         var finish = onfinish;
@@ -87,7 +90,7 @@ public abstract class TalkBase : Component
         Log.Error($"{GetType().Name}: {error.Message}", error);
         ChoicePanel.instance.Close();
         if (_talking) End();
-        else GameManager.instance.isPause = GameManager.instance.BattleSceneBusy();
+        else World.isPause = World.BattleSceneBusy();
     }
 
     protected void Add(TalkItem item) => talkDic.Add(item.talkId, item);

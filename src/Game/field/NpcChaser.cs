@@ -37,9 +37,7 @@ public sealed class NpcChaser : NpcWalker
     {
         // A battle that is refused does not ask again at once.
         activeCD = Rest;
-        World.isPause = true;
-        (BattleParam.onWinBattleAction, BattleParam.onLoseBattleAction) = (Vanish, World.Leader!.InitStepForEnemy);
-        World.OnBattleForEnemyGroup(enemyGroup);
+        World.Fight(enemyGroup, banEscape: false, Vanish, onLose: World.Leader!.InitStepForEnemy);
     }
 
     void Vanish()

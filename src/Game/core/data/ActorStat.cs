@@ -29,6 +29,8 @@ public sealed class ActorStat
     /// <summary>Acid (中酸): percent of the full HP lost in each round of a battle.</summary>
     public int zhongsuan;
     public bool paralyzed;
+    /// <summary>Helps out in a single battle, and belongs to no save.</summary>
+    [NonSerialized] public bool isGuest;
 
     public ActorStat() { }
     /// <summary>Grown from level 1, rested, with the skills of its profession. Its definitions must be there.</summary>

@@ -41,6 +41,16 @@ public static class SaveFile
 
     public static byte[] ToBytes(SavePlayer save)
     {
+        var party = save.actors;
+        if (party?.Exists(IsGuest) == true) save.actors = party.FindAll(member => !IsGuest(member));
+        try { return Write(save); }
+        finally { save.actors = party!; }
+
+        static bool IsGuest(ActorStat? member) => member is { isGuest: true };
+    }
+
+    static byte[] Write(SavePlayer save)
+    {
         using var stream = new MemoryStream(1 << 18);
         stream.Position = Head;
         using (var writer = new Writer(stream)) writer.WriteAll(save);

@@ -42,19 +42,10 @@ public sealed partial class SaveManager
         try
         {
             // A damaged file must not take the place of the copy that may still save the day.
-            Files.Replace(path, ToBytes(save), keepBackup: SaveFile.IsWhole(path));
+            Files.Replace(path, SaveFile.ToBytes(save), keepBackup: SaveFile.IsWhole(path));
             Committed(path, number);
         }
         finally { CountTime(start); }
-    }
-    /// <summary>Whoever helps out in a single battle belongs to no save.</summary>
-    static byte[] ToBytes(SavePlayer save)
-    {
-        var party = save.actors;
-        if (party == null || !party.Exists(Talk女战士剧情.IsStoryCopy)) return SaveFile.ToBytes(save);
-        save.actors = party.FindAll(member => !Talk女战士剧情.IsStoryCopy(member));
-        try { return SaveFile.ToBytes(save); }
-        finally { save.actors = party; }
     }
     static void Committed(string path, long number)
     {

@@ -14,9 +14,6 @@ public abstract class StoryTalk : TalkBase
     int _number;
     TalkItem? _line;
 
-    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
-    protected static GameManager World => GameManager.instance;
-
     public override string OnTalkInit()
     {
         string startId = base.OnTalkInit();

@@ -90,7 +90,7 @@ public sealed class Talk女战士剧情 : StoryTalk
     void Fight()
     {
         CleanupStoryCopy();
-        Save.actors.Add(new(StoryCopy, CopyLevel));
+        Save.actors.Add(new(StoryCopy, CopyLevel) { isGuest = true });
         Save.nameDic[StoryCopy] = _name;
         if (!World.Fight(PrefabUtil.GetEnemyGroupObj("EG_10003"), banEscape: true, Win, GoOn, GiveUp)) GiveUp();
     }
@@ -146,13 +146,11 @@ public sealed class Talk女战士剧情 : StoryTalk
         HandleTalk(Leave);
     }
 
-    internal static bool IsStoryCopy(ActorStat? member) => member?.id == StoryCopy;
-
     /// <summary>Sends her copies home, also those of a fight that was cut short.</summary>
     public static void CleanupStoryCopy()
     {
         if (SaveManager.GetSavePlayer() is not { } save) return;
-        int count = save.actors?.RemoveAll(IsStoryCopy) ?? 0;
+        int count = save.actors?.RemoveAll(member => member?.id == StoryCopy) ?? 0;
         save.nameDic?.Remove(StoryCopy);
         if (count > 1) Log.Warning($"[女战士剧情] 队伍里竟有 {count} 份剧情临时副本 main3Story（上次流程被打断留下的），已一次性清理");
         else if (count == 1) Log.Info($"[女战士剧情] 已清理剧情临时副本 main3Story（剩余队伍 {save.actors!.Count} 人）");

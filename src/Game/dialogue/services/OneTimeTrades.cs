@@ -50,7 +50,7 @@ public sealed class Talk_HideShopAtm : ServiceTalk
             // The tank may be full or gone by now.
             foreach (var item in granted)
                 if (!save.tanks.Contains(tank) || !ItemUtil.AddItemInstanceToTankId(item, tank.id, ignoreLimit: false)) ItemGrant.GrantToWarehouse(item);
-            GameManager.instance.UpdateTankMoveLimit();
+            World.UpdateTankMoveLimit();
             SaveManager.Save();
         }
     }

@@ -15,7 +15,7 @@ public abstract class RepairTalk : ServiceTalk
     /// <returns>The answer that begins it.</returns>
     protected ChoiceItem AddRepairs(string text, Func<int, int> priceOf)
     {
-        float consumeRate = GameManager.instance.GetActiveTownConsumeRate();
+        float consumeRate = World.GetActiveTownConsumeRate();
         var tankIds = GetTankIds();
         var damaged = tankIds.FindAll(id => Save.GetTankStatById(id)?.IsNeedRepair() == true);
         Ask("t1000", "要修理哪辆战车？", EachTank(damaged, (name, id) => Choice(name, () =>

@@ -5,16 +5,14 @@ public abstract class ServiceTalk : TalkBase
 {
     public string nameNpc = "";
 
-    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
-
     protected void Say(string id, string text, string next = Leave) => Add(new(id, nameNpc, text, null, next));
     protected void Say(string id, string text, Action then) => Add(new(id, nameNpc, text, null, then));
     protected void Ask(string id, string text, params List<ChoiceItem> answers) => Add(new(id, nameNpc, text, null, answers));
 
     /// <summary>An answer that ends the talk, and then opens something.</summary>
     protected ChoiceItem Opening(string text, Action open) => Choice(text, () => { HandleTalk(Leave); open(); });
-    /// <summary>An answer whose panel is still to come. The player hears why.</summary>
-    [NotBuilt] protected ChoiceItem Later(string text, string id, string excuse)
+    /// <summary>An answer that nobody can serve yet. The player hears why.</summary>
+    protected ChoiceItem Later(string text, string id, string excuse)
     {
         Say(id, excuse);
         return Choice(text, id);

@@ -20,7 +20,7 @@ public sealed class Talk33333 : ServiceTalk
     {
         string startId = base.OnTalkInit();
         humanTankNum = Save.GetOnTankHumanNum();
-        consumeRate = GameManager.instance.GetActiveTownConsumeRate();
+        consumeRate = World.GetActiveTownConsumeRate();
 
         Ask("t0001", "欢迎来到全满服务！\n要补给什么？",
             Choice("全满！", () => Offer(true, true)), Choice("弹药！", () => Offer(true, false)), Choice("装甲片！", () => Offer(false, true)), Choice("没事！", Leave));

@@ -9,7 +9,6 @@ public sealed class Talk44444 : ServiceTalk
 
     public Talk44444() => nameNpc = "文博";
 
-    static GameManager World => GameManager.instance;
     static bool IsStrangerWaiting => TaskHelper.GetTaskStat(TaskID.MQ004) == TaskStat.Normal && !Save.HasActor(Stranger);
 
     public override string OnTalkInit()

@@ -15,7 +15,7 @@ public sealed class TalkInn : ServiceTalk
     {
         string startId = base.OnTalkInit();
         npcInn = Counter<NpcInn>("InnBoss");
-        baseInnGold = MathUtil.RoundInt(GameManager.instance.GetActiveTownConsumeRate() * npcInn.gold);
+        baseInnGold = MathUtil.RoundInt(World.GetActiveTownConsumeRate() * npcInn.gold);
         npcInnGold = WorldBossFailureEffects.NpcServicePrice(baseInnGold);
 
         Ask("t0001", Question, Choice("是的！", () => IfPriceStands(() => HandleTalk(Save.gold < npcInnGold ? "t1000" : "t2000"))), Choice("没事！", Leave));
@@ -32,6 +32,6 @@ public sealed class TalkInn : ServiceTalk
         Save.restMoney += npcInnGold;
         var (place, bed) = (npcInn.locId, npcInn.tpId);
         HandleTalk(Leave);
-        GameManager.instance.SleepInBed(place, bed);
+        World.SleepInBed(place, bed);
     }
 }

@@ -15,7 +15,6 @@ public sealed class TalkTankRenter : ServiceTalk
 
     public TalkTankRenter() => nameNpc = "战车出租屋";
 
-    static GameManager World => GameManager.instance;
     static bool HasEnough => Save.GetTankRentedCount() >= MostRented;
 
     public override string OnTalkInit()
