@@ -8,6 +8,7 @@ internal sealed record Kind(string Name, double Loudness, double Window, double 
 {
     public static readonly Kind
         Faint = new("faint", -31, .05, .3),                     // heard all the time: steps, letters, loops of machines
+        Touch = new("touch", -26, .05, .3),                     // the cursor, thousands of times an evening
         Menu = new("menu", -24, .05, .3),
         Field = new("field", -21, .05, .6),
         Hit = new("hit", -17, .05, .6),

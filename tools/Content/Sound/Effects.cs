@@ -13,19 +13,22 @@ internal static class Effects
     public static readonly Clip[] All =
     [
         // Menus
-        Se("moveAC", Menu, Pulse(880, 35, .2, 1)),
+        Se("moveAC", Touch, Triangle((1175, 1100), 26, .3, 2.5)),
         Se("okAC", Menu, Pulse(660, 50, .3, 1), Pulse(990, 90, .3, 2, at: 50)),
         Se("cancelAC", Menu, Pulse(520, 50, .3, 1), Pulse(350, 90, .3, 2, at: 50)),
         Se("refuse", Menu, Repeat(2, 110, Square(140, 90, .3, .5))),
         Se("letter", Faint, Triangle((520, 480), 22, .3, 1)),
         Se("coins", Menu, Triangle(1800, 50, .3, 2), Triangle(2400, 180, .3, 2, at: 60)),
         Se("choujiangAC", Menu, Triangle(1320, 45, .3, 2), Tick with { Loud = .06 }),
-        Se("innAC", Field, [.. Run(Triangle(0, 420, .3, 1.6), 150, 784, 659, 523, 587, 784), .. Run(Sine(0, 600, .2, 1.4), 300, 262, 196)]),
+        Se("innAC", Field, [Triangle(659, 420, .3, 1.4), Triangle(587, 200, .25, 1.4, at: 330), Triangle(523, 800, .3, 1.4, at: 440),
+            Sine(196, 440, .2, 1), Sine(262, 800, .25, 1.2, at: 440), Sine(392, 800, .12, 1.2, at: 440)]),
         Se("levelupAC", Field, [.. Run(Pulse(0, 100, .3, .8), 110, 523, 523, 523), Pulse(698, 200, .3, .8, at: 330), Pulse(659, 100, .3, .8, at: 550),
             Pulse(698, 100, .3, .8, at: 660), Pulse(784, 500, .3, .8, at: 770), Triangle(392, 500, .3, .8, at: 770)]),
 
         // Ways and travel
-        Se("tpAC", Field, Noise((700, 4200), 420, .25, 1.2) with { Rise = 120 }, Triangle((330, 660), 360, .3, 1.3) with { Rise = 60 }),
+        // Behind every door: a latch, then steps that go away.
+        Se("tpAC", Field, Noise((900, 300), 90, .45, 2), Triangle((190, 120), 80, .4, 2), Noise((1500, 500), 60, .34, 2.5, at: 140), Noise((1500, 500), 60, .24, 2.5, at: 260),
+            Noise((1500, 500), 60, .15, 2.5, at: 380)),
         Se("tpinAC", Field, [.. Run(Triangle(0, 220, .25, 1.5), 60, 392, 523, 659, 784, 1047, 1319, 1568, 2093), Sine((200, 1600), 700, .25, .8) with { Rise = 80, Sway = (.04, 19) }]),
         Se("tpoutAC", Field, [.. Run(Triangle(0, 220, .25, 1.5), 60, 2093, 1568, 1319, 1047, 784, 659, 523, 392), Sine((1600, 200), 700, .25, .8) with { Rise = 80, Sway = (.04, 19) }]),
         Se("updownAC", Field, Noise((3000, 700), 70, .5, 2), Square((190, 90), 90, .4, 2), Clang with { Loud = .08 }, Noise((1800, 400), 90, .5, 2, at: 130),
@@ -62,14 +65,15 @@ internal static class Effects
         Se("battleSeBoss", Hit, [.. Repeat(3, 330, Square((233, 220), 250, .25, .4), Square((330, 311), 250, .25, .4), Sine((130, 40), 240, .9, 1.5)),
             Saw((110, 36), 900, .5, .8, at: 990) with { Sway = (.1, 23), Muffle = 1800 }, Noise((3000, 150), 900, .7, 1.8, at: 990)]),
         Se("enemyShowAC", Field, Noise((900, 4500), 130, .3, 1.2) with { Rise = 30 }, Square((130, 300), 150, .3, 1)),
-        Se("enemyDeadAC", Hit, Square((620, 55), 400, .3, .9) with { Steps = 12 }, Noise((4500, 200), 420, .5, 1.5)),
+        // One note for each blink of the picture.
+        Se("enemyDeadAC", Hit, [.. Run(Pulse(0, 95, .3, .8), 100, 587, 440, 311, 208), Noise((1500, 150), 300, .5, 2, at: 300)]),
         Se("escapeAC", Field, [.. Repeat(6, 75, Noise((2600, 900), 50, .5, 2)), Noise((900, 6000), 400, .3, 1.2, at: 250) with { Rise = 90 }]),
         Se("death", Hit, Square((330, 80), 520, .3, .8) with { Sway = (.05, 14) }, Noise((1200, 150), 160, .7, 2, at: 450), Sine((110, 40), 200, .7, 1.5, at: 450)),
 
         // Guns: firing, flight, hit
         Se("gun", Hit, Noise((9000, 1500), 130, .7, 3.5), Square((300, 70), 60, .4, 2)),
         Se("gunFly", Field, Noise((8000, 3500), 130, .3, 1.2) with { Rise = 20, Thin = 1500 }, Sine((2600, 1500), 130, .12, 1) with { Rise = 20 }),
-        Se("normalDef", Hit, Noise((5000, 700), 100, .6, 2.5), Square((220, 80), 90, .3, 2)),
+        Se("normalDef", Hit, Noise((3500, 900), 50, .7, 2), Triangle((900, 260), 100, .9, 1.8, at: 6)),
         Se("burst", Hit, Repeat(5, 75, Noise((8000, 2000), 60, .5, 3), Square((240, 90), 40, .3, 2))),
         Se("burstHit", Hit, [.. Repeat(4, 80, Noise((5500, 900), 80, .5, 2.5), Square((240, 90), 60, .25, 2)), Clang with { At = 160, Loud = .12 }]),
         Se("tankSecondWeaponAC", Hit, Repeat(7, 85, Noise((7000, 1200), 75, .6, 2.5), Square((170, 60), 70, .5, 2))),
@@ -82,7 +86,8 @@ internal static class Effects
         Se("shellHit", Blast, Noise((5000, 200), 600, .9, 2.6), Sine((130, 32), 450, .7, 1.5), Clang with { Loud = .12 }),
         Se("rocket", Hit, Noise((1200, 7000), 700, .4, .9) with { Rise = 50 }, Saw((90, 220), 700, .1, 1) with { Rise = 50 }),
         Se("rocketFly", Field, Noise((5000, 2200), 600, .35, .7) with { Rise = 60 }, Saw((240, 130), 600, .12, .7) with { Rise = 60, Sway = (.05, 31) }),
-        Se("explosion", Blast, Noise((3500, 120), 1100, .9, 2.2), Sine((110, 28), 800, .7, 1.4), Noise((10000, 4000), 60, .5, 1)),
+        Se("explosion", Blast, [Noise((1500, 90), 1200, .9, 1.5) with { Rise = 30 }, Sine((90, 26), 900, .7, 1.2) with { Rise = 20 },
+            .. Repeat(5, 110, Noise((5000, 2500), 60, .3, 2, at: 380))]),
         Se("explosionBig", Blast, Noise((2500, 70), 2200, .9, 1.8), Sine((80, 22), 1600, .7, 1.3), Noise((3000, 200), 900, .5, 2, at: 220),
             Noise((3000, 200), 900, .45, 2, at: 500)) with { Echo = 1.5 },
 
@@ -109,6 +114,7 @@ internal static class Effects
         Se("laserdef", Hit, Noise((9000, 600), 300, .5, 1.8), Pulse((1500, 100), 280, .3, 1.2) with { Steps = 16 }, Sine((180, 60), 220, .4, 1.5)),
 
         // Bodies: blow, hit
+        Se("bow", Hit, String(330, 220, .5, 1), Noise((4000, 9000), 180, .6, 1.2, at: 20) with { Rise = 40, Thin = 1200 }),
         Se("bite", Hit, [Noise((1500, 3500), 90, .35, 1) with { Rise = 40 }, .. Repeat(2, 90, Noise((4500, 1200), 45, .7, 2.5, at: 90), Square((260, 130), 50, .3, 2, at: 90))]),
         Se("biteHit", Hit, Noise((2600, 400), 130, .7, 2), Square((170, 70), 110, .4, 2), Noise((5000, 2500), 50, .4, 2, at: 60)),
         Se("claw", Hit, Repeat(3, 65, Noise((3000, 8000), 85, .4, 1.2) with { Rise = 20, Thin = 1200 })),

@@ -34,13 +34,14 @@ internal static class Filter
         {
             var delay = new double[(int)(ms * rate / 1000)];
             double kept = Exact.PowerOf2(-9.97 * ms / 1000 / seconds), level = 0;
+            double even = Math.Sqrt(1 - kept * kept);           // a long echo would ring on the notes that fit its walls
             for (int round = loop ? 0 : 1, at = 0; round < 2; round++)      // the first round of a loop leaves the echoes that its start needs
                 for (int i = 0; i < track.Length; i++, at = (at + 1) % delay.Length)
                 {
                     double back = delay[at];
                     level += .6 * (back - level);
                     delay[at] = track[i] + kept * level;
-                    if (round == 1) echo[i] += back;
+                    if (round == 1) echo[i] += even * back;
                 }
         }
         // Two short ones that only scatter, or the first walls would be heard one by one.

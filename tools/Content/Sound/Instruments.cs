@@ -38,7 +38,9 @@ internal static class Instruments
 
     public static Layer[] Chip(double hz, double ms) => [Pulse(hz, ms * .9, .7, 1.2) with { Rise = 3 }];
 
-    public static Layer[] Bass(double hz, double ms) => [Triangle(hz, ms * .95, .8, .5) with { Rise = 4 }, Triangle(hz * 2, ms * .6, .15, 1)];
+    /// <summary>Its second and third tone are what a small loudspeaker still gives.</summary>
+    public static Layer[] Bass(double hz, double ms) =>
+        [Triangle(hz, ms * .95, .6, .5) with { Rise = 4 }, Triangle(hz * 2, ms * .8, .35, .8) with { Rise = 4 }, Triangle(hz * 3, ms * .5, .18, 1.5)];
 
     /// <summary>Low and rough, like the motor under the seat.</summary>
     public static Layer[] Engine(double hz, double ms) => [Saw(hz, ms * .9, .5, .7) with { Muffle = 1400 }, Square(hz * 1.5, ms * .9, .2, .9) with { Muffle = 1200 }, Triangle(hz, ms, .5, .5)];

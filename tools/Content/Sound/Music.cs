@@ -11,13 +11,21 @@ namespace Vantor.ContentTool.Sound;
 internal static class Music
 {
     const string
-        WorldChords = "Am F C G Am F Dm E",
-        WorldTune = "A4 3 B4 1 C5 4|C5 3 B4 1 A4 4|G4 3 A4 1 C5 2 E5 2|D5 6 - 2|E5 3 D5 1 C5 4|F5 3 E5 1 C5 4|D5 2 F5 2 A5 2 F5 2|E5 4 G#4 2 B4 2",
-        TownChords = "C Am F G C Em F G",
-        TownTune = "E5 2 G5 2 E5 2 C5 2|A4 2 C5 2 E5 4|F5 2 E5 1 D5 1 C5 4|D5 4 B4 2 G4 2|E5 2 G5 2 C6 4|B5 2 G5 2 E5 4|A5 2 G5 1 F5 1 C5 2 D5 2|D5 2 B4 2 G4 4",
-        BattleChords = "Dm Dm Bb C Dm Gm A A",
-        BattleTune = "D5 1 D5 1 F5 1 D5 1 A5 2 G5 1 F5 1|F5 1 E5 1 D5 2 A4 4|D5 1 D5 1 F5 1 D5 1 Bb5 2 A5 1 G5 1|G5 1 F5 1 E5 2 C5 4|"
-            + "A5 3 G5 1 F5 2 D5 2|Bb5 3 A5 1 G5 2 D5 2|C#5 2 E5 2 A5 2 E5 2|A5 1 G5 1 E5 1 C#5 1 A4 4";
+        // Theme and answer; a brighter middle; the theme again, low, and the way back to the start.
+        ThemeChords = "Am Am F C Dm Am Bb E Am Am F C Dm Am E Am",
+        ThemeTune = "A4 3 B4 1 C5 4|E5 6 - 2|F5 3 E5 1 C5 4|G4 6 - 2|A4 3 C5 1 D5 4|E5 3 D5 1 C5 4|D5 3 C5 1 Bb4 4|B4 6 - 2|"
+            + "A4 3 B4 1 C5 4|E5 6 - 1 E5 1|A5 3 G5 1 F5 4|E5 6 - 2|F5 3 E5 1 D5 4|C5 3 B4 1 A4 4|G#4 3 A4 1 B4 4|A4 6 - 2",
+        MiddleChords = "F C G Am F C Dm E",
+        MiddleTune = "- 2 C5 2 F5 2 A5 2|A5 1 G5 5 - 2|- 2 B4 2 D5 2 G5 2|F5 1 E5 5 - 2|- 2 C5 2 F5 2 A5 2|C6 3 B5 1 G5 4|F5 3 E5 1 D5 4|E5 3 C5 1 B4 4",
+        ReturnChords = "Am Am F C Dm Am Bb E",
+        LowTune = "A3 3 B3 1 C4 4|E4 6 - 2|F4 3 E4 1 C4 4|G3 6 - 2",
+        HighTune = "D5 3 E5 1 F5 4|E5 3 D5 1 C5 4|D5 3 C5 1 Bb4 4|B4 6 - 2",
+        Rest4 = "- 8|- 8|- 8|- 8",
+        // The riff twice, then the hunters' theme in long notes over it.
+        BattleChords = "Dm Dm Bb C Dm Gm A A Dm Dm Bb C Dm Gm A A Dm F C Gm Bb F Eb A7",
+        RiffStart = "D5 1 D5 1 F5 1 D5 1 A5 2 G5 1 F5 1|F5 1 E5 1 D5 2 A4 4|D5 1 D5 1 F5 1 D5 1 Bb5 2 A5 1 G5 1|G5 1 F5 1 E5 2 C5 4|A5 3 G5 1 F5 2 D5 2|Bb5 3 A5 1 G5 2 D5 2",
+        RiffTune = $"{RiffStart}|C#5 2 E5 2 A5 2 E5 2|A5 1 G5 1 E5 1 C#5 1 A4 4|{RiffStart}|E5 2 A5 2 C#6 4|A5 4 - 4",
+        ChargeTune = "D5 6 E5 2|F5 6 - 2|G5 6 F5 2|D5 6 - 2|F5 6 G5 2|A5 6 - 2|Bb5 4 G5 4|A5 4 G5 1 E5 1 C#5 1 E5 1";
 
     public static readonly Clip[] All =
     [
@@ -30,41 +38,53 @@ internal static class Music
             Tune(MusicBox, .5, "C5 2 F5 2 A5 2 F5 2|D5 2 F5 2 Bb5 4|G5 2 E5 2 C5 2 E5 2|F5 6 - 2|A5 2 F5 2 D5 2 F5 2|Bb5 2 A5 1 G5 1 F5 4|Bb5 2 G5 2 D5 4|E5 2 G5 2 C5 4"),
             Follow(Guitar, .26, "F3", "1.3.2.3."),
             Follow(Strings, .12, "A3", "*-------")) with { Echo = (.12, 1.4) },
-        Loop("home", 76, "G D Em Bm C G C D",
-            Tune(Guitar, .55, "B4 3 C5 1 D5 4|A4 3 B4 1 A4 2 F#4 2|G4 3 A4 1 B4 4|D5 2 B4 2 F#4 4|E5 3 D5 1 C5 2 E5 2|D5 3 B4 1 G4 4|C5 2 B4 1 A4 1 G4 2 E4 2|A4 4 D5 2 C5 2"),
-            Follow(Guitar, .18, "G2", "1.3.4.3.2.3.4.3."),
-            Follow(Reed, .07, "B3", "*-------")),
-        Loop("town", 96, TownChords,
-            Tune(Reed, .36, TownTune),
+        Loop("home", 76, "G D Em Bm C G C D Em Bm C G Am Em C D",
+            Tune(Guitar, .55, "B4 3 C5 1 D5 4|A4 3 B4 1 A4 2 F#4 2|G4 3 A4 1 B4 4|D5 2 B4 2 F#4 4|E5 3 D5 1 C5 2 E5 2|D5 3 B4 1 G4 4|C5 2 B4 1 A4 1 G4 2 E4 2|A4 4 D5 2 C5 2|"
+                + "G4 3 A4 1 B4 4|D5 6 - 2|E5 3 D5 1 C5 4|B4 6 - 2|C5 3 B4 1 A4 4|B4 3 A4 1 G4 4|E4 3 G4 1 C5 4|A4 4 D5 2 C5 2"),
+            Follow(Guitar, .18, "G2", "1.3.4.3.2.3.4.3.").In(1, 8), Follow(Guitar, .18, "G2", "1...3...5...3...").In(9, 16),
+            Follow(Reed, .07, "B3", "*-------").In(1, 8), Follow(Strings, .12, "B3", "*-------").In(9, 16)),
+        Loop("town", 96, "C Am F G C Em F G F G Em Am F G Bb G",
+            Tune(Reed, .36, "E5 2 G5 2 E5 2 C5 2|A4 2 C5 2 E5 4|F5 2 E5 1 D5 1 C5 4|D5 4 B4 2 G4 2|E5 2 G5 2 C6 4|B5 2 G5 2 E5 4|A5 2 G5 1 F5 1 C5 2 D5 2|D5 2 B4 2 G4 2 - 2|"
+                + "- 2 A4 2 C5 2 F5 2|G5 3 F5 1 D5 4|- 2 B4 2 E5 2 G5 2|A5 3 G5 1 E5 4|C6 3 A5 1 F5 4|B5 3 G5 1 D5 4|D5 3 F5 1 D5 4|B4 2 D5 2 G5 2 - 2"),
             Follow(Guitar, .2, "G3", "..*-..*-|..*-..**"),
-            Follow(Bass, .45, "E2", "r-.rf-r."),
-            Beat(Kick, .4, "x...x..."), Beat(Shaker, .3, "x.xxx.xx")),
-        Loop("shop", 120, TownChords,
-            Tune(Marimba, .5, TownTune, held: .5),
+            Follow(Bass, .4, "E2", "r-.rf-r."),
+            Beat(Kick, .4, "x...x...").In(1, 8), Beat(Kick, .4, "x.......").In(9, 16), Beat(Shaker, .3, "x.ooxoo.")),
+        Loop("shop", 116, "G Em Am D G Em A7 D7 C G Am D7 C G A7 D7",
+            Tune(Marimba, .5, "- 1 D5 1 B4 1 D5 1 G5 2 D5 2|E5 2 - 1 D5 1 B4 4|- 1 C5 1 A4 1 C5 1 E5 2 C5 2|D5 2 - 1 C5 1 A4 4|- 1 D5 1 B4 1 D5 1 G5 2 A5 2|B5 2 - 1 A5 1 G5 4|"
+                + "- 1 E5 1 G5 1 E5 1 C#5 2 E5 2|D5 2 F#5 2 A5 2 - 2|E5 3 G5 1 E5 4|D5 3 G5 1 B4 4|C5 3 E5 1 A5 4|F#5 3 D5 1 C5 4|E5 3 F#5 1 G5 4|B5 3 A5 1 G5 4|E5 2 C#5 2 A4 2 C#5 2|D5 2 - 2 D5 2 - 2", held: .5),
             Follow(Guitar, .12, "G3", ".*.*.*.*"),
-            Follow(Bass, .45, "E2", "r...f..."),
-            Beat(Block, .25, "..x...xx"), Beat(Shaker, .25, "xxxxxxxx")),
-        Loop("world", 100, WorldChords,
-            Tune(Whistle, .5, WorldTune),
-            Follow(Guitar, .3, "E3", "1.3.4.3.5.3.4.3."),
-            Follow(Bass, .5, "E2", "r--rf-r-"),
-            Beat(Kick, .6, "x......."), Beat(Snare, .2, "..x...x."), Beat(Shaker, .3, "x.x.x.x.")) with { Echo = (.14, 1.6) },
-        Loop("tank", 112, "Em Em G A Em C D B",
-            Tune(Brass, .55, "E4 2 B4 3 A4 1 G4 2|B4 2 D5 1 B4 1 E5 4|D5 3 B4 1 G4 2 B4 2|C#5 3 B4 1 A4 4|E5 2 G5 3 F#5 1 E5 2|G5 3 F#5 1 E5 2 C5 2|D5 2 F#5 2 A5 3 F#5 1|B5 3 A5 1 F#5 2 D#5 2"),
+            Follow(Bass, .4, "E2", "r...f..."),
+            Beat(Block, .2, "..x...ox"), Beat(Shaker, .22, "xoooxooo")),
+        Loop("world", 100, $"{ThemeChords} {MiddleChords} {ReturnChords}",
+            Tune(Whistle, .5, $"{ThemeTune}|{MiddleTune}|{Rest4}|{HighTune}"),
+            Tune(Guitar, 1, $"{Rest4}|{Rest4}|{Rest4}|{Rest4}|{Rest4}|{Rest4}|{LowTune}|{Rest4}"),
+            Follow(Guitar, .3, "E3", "1.3.4.3.5.3.4.3.|1.3.4.3.5.4.3.2.").In(1, 24),
+            Follow(Guitar, .3, "E3", "................|........5.4.3.1.").In(25, 28), Follow(Guitar, .3, "E3", "1.3.4.3.5.3.4.3.").In(29, 32),
+            Follow(Strings, .13, "A3", "*-------").In(9, 28),
+            Follow(Reed, .06, "C4", "..*-..*-").In(17, 24),
+            Follow(Bass, .5, "E2", "r-------|r-----f-").In(1, 8), Follow(Bass, .5, "E2", "r--rf-r-|r--rf-fr").In(9, 24), Follow(Bass, .5, "E2", "r-------|r-----f-").In(25, 32),
+            Beat(Kick, .6, "x.......|x.....o.").In(9, 24), Beat(Snare, .2, "..x...x.|..x...x.|..x...x.|..x...xo").In(9, 24),
+            Beat(Shaker, .3, "x.o.x.o.|x.o.x.oo").In(1, 24), Beat(Shaker, .3, "x.o.x.o.").In(29, 32)) with { Echo = (.14, 1.6) },
+        Loop("tank", 112, "Em Em G A Em C D B G D Em C G D F B",
+            Tune(Brass, .55, "E4 2 B4 3 A4 1 G4 2|B4 2 D5 1 B4 1 E5 4|D5 3 B4 1 G4 2 B4 2|C#5 3 B4 1 A4 4|E5 2 G5 3 F#5 1 E5 2|G5 3 F#5 1 E5 2 C5 2|D5 2 F#5 2 A5 3 F#5 1|B5 3 A5 1 F#5 2 - 2|"
+                + "G4 3 A4 1 B4 4|D5 6 - 2|E5 3 D5 1 B4 4|G4 6 - 2|B4 3 C5 1 D5 4|F#5 3 E5 1 D5 4|C5 3 D5 1 F5 4|D#5 2 F#5 2 B4 2 - 2"),
             Follow(Engine, .3, "E2", "r.rrr.rrr.rrf.f."),
-            Follow(Guitar, .12, "E3", "*.....*.....*...|*.....*...*.*..."),
-            Beat(Kick, .7, "x..x..x."), Beat(Snare, .45, "..x...x."), Beat(Hat, .18, "x.x.x.xxx.x.x.x.")),
-        Loop("cave", 70, WorldChords,
-            Tune(MusicBox, .4, WorldTune),
-            Follow(Strings, .2, "A2", "*-------"),
-            Follow(Bass, .3, "E2", "r-------")) with { Echo = (.3, 3), Higher = -5 },
+            Follow(Guitar, .12, "E3", "*.....*.....*...|*.....*...*.*...").In(1, 8), Follow(Strings, .14, "B3", "*-------").In(9, 16),
+            Beat(Kick, .7, "x..x..x."), Beat(Snare, .45, "..x...x.|..x...x.|..x...x.|..x...xo"), Beat(Hat, .18, "x.o.x.oox.o.x.oo")),
+        Loop("cave", 70, ThemeChords,
+            Tune(MusicBox, .4, ThemeTune),
+            Follow(Strings, .13, "A3", "*-------"),
+            Follow(Bass, .16, "A2", "r-------")) with { Echo = (.3, 3), Higher = -5 },
         Battle("battle", 150, higher: 0, bass: "rrorrror", kick: "x....x.."),
         Battle("boss", 165, higher: 2, bass: "rrrrorrrrrrrorfr", kick: "x..x.xx."),
 
-        Jingle("battleWinAC", 160, "F G C",
-            Tune(Brass, .5, "C5 1 F5 1 A5 2 C6 4|B5 3 A5 1 G5 2 B5 2|C6 8"),
-            Follow(Guitar, .13, "E3", "*...*...|*...*.*.|*-------"), Follow(Bass, .4, "E2", "r.rrr.r.|r.rrr.r.|r-------"),
-            Beat(Kick, .5, "x...x...|x...x...|x......."), Beat(Snare, .25, "..x...x.|..x.xxxx|x.......")),
+        // A fanfare, then quiet bars under the reading of what was won.
+        Jingle("battleWinAC", 160, "F G C Am F C G Am F G C",
+            Tune(Brass, .5, "C5 1 F5 1 A5 2 C6 4|B5 3 A5 1 G5 2 B5 2|C6 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8"),
+            Tune(Reed, .15, "- 8|- 8|- 8|E5 3 D5 1 C5 4|A4 6 - 2|G4 3 A4 1 C5 4|D5 6 - 2|E5 3 D5 1 C5 4|F5 3 E5 1 C5 4|B4 3 C5 1 D5 4|C5 8"),
+            Follow(Guitar, .13, "E3", "*...*...|*...*.*.|*-------").In(1, 3), Follow(Guitar, .12, "E3", "1.3.4.3.5.3.4.3.").In(4, 10), Follow(Guitar, .13, "E3", "*-------").In(11, 11),
+            Follow(Bass, .4, "E2", "r.rrr.r.|r.rrr.r.|r-------").In(1, 3), Follow(Bass, .16, "E2", "r---f---").In(4, 10), Follow(Bass, .4, "E2", "r-------").In(11, 11),
+            Beat(Kick, .5, "x...x...|x...x...|x.......").In(1, 3), Beat(Snare, .25, "..x...x.|..x.xxxx|x.......").In(1, 3), Beat(Shaker, .08, "x.o.x.o.").In(4, 10)),
         Jingle("battleWinBossAC", 168, "F G Am G C",
             Tune(Brass, .5, "C5 1 F5 1 A5 2 C6 4|B5 3 A5 1 G5 2 D6 2|C6 3 B5 1 A5 2 E5 2|G5 2 A5 2 B5 2 D6 2|E6 8"),
             Tune(Brass, .25, "A4 4 F4 4|G4 4 B4 4|A4 4 C5 4|B4 4 G4 4|G4 8"),
@@ -83,14 +103,16 @@ internal static class Music
             Beat(Kick, .4, "x...x...|x...x...|x...x...|x......."), Beat(Snare, .2, "..x...x.|..x...x.|..x.xxxx|x.......")),
     ];
 
-    static Song Loop(string name, double bpm, string chords, params Part[] parts) => new("Audio/Music/" + name, Kind.Music, bpm, chords, parts);
+    internal static Song Loop(string name, double bpm, string chords, params Part[] parts) => new("Audio/Music/" + name, Kind.Music, bpm, chords, parts);
 
     static Song Jingle(string name, double bpm, string chords, params Part[] parts) => new("Audio/SE/" + name, Kind.Jingle, bpm, chords, parts);
 
     static Song Battle(string name, double bpm, int higher, string bass, string kick) => Loop(name, bpm, BattleChords,
-        Tune(Lead, .3, BattleTune),
+        Tune(Lead, .3, $"{RiffTune}|{Rest4}|{Rest4}"),
+        Tune(Brass, .6, $"{Rest4}|{Rest4}|{Rest4}|{Rest4}|{ChargeTune}"),
         Follow(Bass, .42, "E2", bass),
-        Follow(Chip, .1, "A3", "1231231231231231"),
-        Follow(Brass, .12, "D3", "*--*--*-"),
-        Beat(Kick, .6, kick), Beat(Snare, .35, "..x...x."), Beat(Hat, .12, "xxxxxxxx")) with { Higher = higher, Echo = (.04, .6) };
+        Follow(Chip, .1, "A3", "1231231231231231").In(1, 16), Follow(Chip, .12, "A3", "1.3.4.3.1.3.4.3.").In(17, 24),
+        Follow(Brass, .12, "D3", "*--*--*-").In(1, 16), Follow(Strings, .14, "A3", "*-------").In(17, 24),
+        Beat(Kick, .6, kick), Beat(Snare, .35, "..x...x.|..x...x.|..x...x.|..x...xo|..x...x.|..x...x.|..x...x.|..x.xoxx"),
+        Beat(Hat, .12, "xoxoxoxo")) with { Higher = higher, Echo = (.04, .6) };
 }

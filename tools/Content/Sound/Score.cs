@@ -43,7 +43,7 @@ internal static class Score
 
     /// <summary>
     /// A melody: notes with their length in eighths, "-" for a rest, bars parted by "|".
-    /// A note that begins a half of a bar belongs to the chord, else the tune sounds wrong; a slip is reported here.
+    /// A note that begins a half of a bar belongs to the chord or leans on it: then the next one is a step away and belongs to it. A slip is reported here.
     /// </summary>
     public static Part Tune(Instrument instrument, double loud, string tune, double held = .95) => new(instrument, loud, chords =>
     {
@@ -60,7 +60,7 @@ internal static class Score
                 if (words[i] != "-")
                 {
                     int key = KeyOf(words[i]);
-                    if (eighth % 4 == 0 && !chords[bar].Has(key)) throw new FormatException($"{words[i]} does not fit the chord of bar {bar + 1}: {tune}");
+                    if (eighth % 4 == 0 && !chords[bar].Has(key) && !Leans(key, i + 2 < words.Length ? words[i + 2] : "-", chords[bar])) throw new FormatException($"{words[i]} does not fit the chord of bar {bar + 1}: {tune}");
                     notes.Add(new(bar + eighth / 8.0, length * held / 8, key));
                 }
                 eighth += length;
@@ -68,6 +68,8 @@ internal static class Score
             if (eighth != 8) throw new FormatException($"bar {bar + 1} has {eighth} eighths: {tune}");
         }
         return notes;
+
+        static bool Leans(int key, string next, Chord chord) => next != "-" && chord.Has(KeyOf(next)) && Math.Abs(KeyOf(next) - key) is 1 or 2;
     });
 
     /// <summary>
@@ -94,9 +96,9 @@ internal static class Score
         return notes;
     });
 
-    /// <summary>A drum: x strikes, . does not.</summary>
+    /// <summary>A drum: x strikes, o strikes softly, . does not.</summary>
     public static Part Beat(Instrument drum, double loud, string pattern) => new(drum, loud, chords =>
-        Signs(pattern, chords.Length).Select(sign => new Note(sign.Start, sign.Length, 69)));
+        Signs(pattern, chords.Length).Select(sign => new Note(sign.Start, sign.Length, 69, sign.Sign == 'o' ? .45 : 1)));
 
     static IEnumerable<(double Start, double Length, char Sign, int Bar)> Signs(string pattern, int count)
     {

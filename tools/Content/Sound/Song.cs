@@ -5,10 +5,15 @@ internal delegate Layer[] Instrument(double hz, double ms);
 
 /// <param name="Start">In bars, like <paramref name="Length"/>.</param>
 /// <param name="Key">12 a octave, 69 is the A of 440 Hz.</param>
-internal readonly record struct Note(double Start, double Length, int Key);
+/// <param name="Loud">Beside the other notes of its part.</param>
+internal readonly record struct Note(double Start, double Length, int Key, double Loud = 1);
 
 /// <summary>What one instrument plays.</summary>
-internal sealed record Part(Instrument Instrument, double Loud, Func<Chord[], IEnumerable<Note>> Notes);
+internal sealed record Part(Instrument Instrument, double Loud, Func<Chord[], IEnumerable<Note>> Notes)
+{
+    /// <summary>Plays only from the first bar to the last, counted from 1.</summary>
+    public Part In(int first, int last) => this with { Notes = chords => Notes(chords).Where(note => note.Start >= first - 1 && note.Start < last) };
+}
 
 /// <summary>Music in bars of eight eighths, one chord a bar.</summary>
 internal sealed record Song(string Path, Kind Kind, double Bpm, string Chords, params Part[] Parts)
@@ -38,7 +43,7 @@ internal sealed record Song(string Path, Kind Kind, double Bpm, string Chords, p
                     {
                         int at = start + i;
                         if (at >= track.Length) { if (!Loops) break; at %= track.Length; }   // what rings over the end goes on at the start
-                        track[at] += part.Loud * wave[i];
+                        track[at] += part.Loud * note.Loud * wave[i];
                     }
                 }
             }
