@@ -9,13 +9,14 @@ sealed class Folders : IDisposable
     readonly string? _temporary;
 
     /// <summary>Without a folder the player's files go into an empty one, which disappears at the end.</summary>
-    public Folders(string? data)
+    /// <param name="keepsLog">Writes on in the last log: whoever starts after a crash must not wipe out its cause.</param>
+    public Folders(string? data, bool keepsLog = false)
     {
         if (data == null) data = _temporary = Directory.CreateTempSubdirectory("rustland-").FullName;
         Directory.CreateDirectory(data);
         Files.Data = Path.GetFullPath(data);
         Files.Content = FindContent();
-        _log = new StreamWriter(new FileStream(Path.Combine(data, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        _log = new StreamWriter(new FileStream(Path.Combine(data, "log.txt"), keepsLog ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
         _log.WriteLine($"version {GameWindow.Version} on {System.Runtime.InteropServices.RuntimeInformation.OSDescription}");
         Log.Written += Write;
     }

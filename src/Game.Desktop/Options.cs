@@ -14,12 +14,17 @@ public sealed class Options
             (right:30 holds a key for 30 frames, 20 waits for 20 frames, photo takes a picture on the way: several make a strip)
         rustland --smoke
             plays a moment by itself; fails when something went wrong or nothing was drawn
+        rustland --server [--data DIR] [--port N]
+            serves the games on this computer, without a window, until a minute after the last one has ended
         """;
 
     public string? Data { get; private set; }
     public int? Seed { get; private set; }
     public string? Shot { get; private set; }
     public bool Smoke { get; private set; }
+    public bool Server { get; private set; }
+    /// <summary>Of the game server; its files come from the one that is 100 higher.</summary>
+    public int Port { get; private set; } = 19000;
     /// <summary>"scene", "panel", "map", "battle" or "attack", and which one.</summary>
     public (string Kind, string Name) Open { get; private set; } = ("scene", SceneID.Game);
     public int Frames { get; private set; } = 60;
@@ -42,6 +47,8 @@ public sealed class Options
                 case "--seed": options.Seed = Number(); break;
                 case "--shot": options.Shot = Value(); break;
                 case "--smoke": options.Smoke = true; break;
+                case "--server": options.Server = true; break;
+                case "--port": options.Port = Number(); break;
                 case "--scene" or "--panel" or "--map" or "--battle" or "--attack": options.Open = (option[2..], Value()); break;
                 case "--frames": options.Frames = Number(); break;
                 case "--keys": options.Keys = Value(); break;

@@ -1,5 +1,6 @@
 using Vantor.Engine;
 using Vantor.Engine.Desktop;
+using Vantor.Server;
 
 namespace Vantor.Desktop;
 
@@ -15,9 +16,14 @@ static class Program
         {
             var options = Options.Parse(arguments);
             if (options.ShowHelp) { Console.WriteLine(Options.Help); return 0; }
-            // A picture must not depend on what the player has saved or set.
-            using var folders = new Folders(options.Shot != null ? null : options.Data ?? Folders.OfPlayer());
-            try { return options.Shot != null ? Photograph(options, options.Shot) : options.Smoke ? PlayAlone(options) : Play(options); }
+            using var folders = new Folders(DataFor(options), keepsLog: options.Server);
+            try
+            {
+                return options.Shot != null ? Photograph(options, options.Shot)
+                    : options.Server ? Serve(options)
+                    : options.Smoke ? PlayAlone(options)
+                    : Play(options);
+            }
             catch (Exception error) when (error is not (FormatException or StartFailure))
             {
                 Log.Error("the game ended with an error", error);
@@ -34,6 +40,13 @@ static class Program
             Console.Error.WriteLine(failure.Message);
             return failure.ExitCode;
         }
+    }
+
+    static string? DataFor(Options options)
+    {
+        if (options.Shot != null) return null;      // a picture must not depend on what the player has saved or set
+        string data = options.Data ?? Folders.OfPlayer();
+        return options.Server ? Path.Combine(data, $"server-{options.Port}") : data;
     }
 
     static int Play(Options options)
@@ -53,6 +66,14 @@ static class Program
             Window.ShowMessage(Title, error is StartFailure ? error.Message : $"游戏因错误而结束。详情见：\n{Path.Combine(Files.Data, "log.txt")}\n\n{error.Message}");
             throw;
         }
+    }
+
+    static int Serve(Options options)
+    {
+        Dice.Seed(options.Seed ?? Random.Shared.Next());
+        GameStart.Prepare();
+        ServerProgram.Run(new(Files.Data, options.Port, options.Port + 100));
+        return 0;
     }
 
     static int Photograph(Options options, string file)
