@@ -9,7 +9,8 @@ sealed record House(int Wide, int Deep, string Wall, string Roof, int Door, stri
 {
     const int Cell = 16, Side = 2, Above = 10, WallHigh = 28;
 
-    static readonly Dictionary<string, (string Color, string Pixels)> Signs = new()
+    /// <summary>What the plates beside the doors show, whatever the town.</summary>
+    public static readonly Dictionary<string, (string Color, string Pixels)> Signs = new()
     {
         ["gun"] = ("rust", ".........\noooooooo.\nooooooooo\n..ooo.o..\n..oo.....\n..oo....."),
         ["car"] = ("rust", "..ooooo..\n.o.oo.oo.\nooooooooo\nooooooooo\n.oo...oo."),
