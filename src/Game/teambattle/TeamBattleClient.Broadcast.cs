@@ -22,9 +22,9 @@ public static partial class TeamBattleClient
     [NotBuilt] public static void BroadcastBuff(Battler? b, string id, bool remove, int turnLeft, int intensity, string? animId, string? remark) { }
     [NotBuilt] public static void BroadcastUpdown(Battler? b) { }
     [NotBuilt] public static void BroadcastShieldBroken(Battler? b) { }
-    /// <summary>A rented tank is lost for its player.</summary>
     /// <summary>A special shell was fired.</summary>
     [NotBuilt] public static void BroadcastShellCost(Battler? b, TankStat tank, string itemId, int hole) { }
+    /// <summary>A rented tank is lost for its player.</summary>
     [NotBuilt] public static void BroadcastTankGone(Battler? b, string tankId) { }
     [NotBuilt] public static void BroadcastDead(Battler? b) { }
 
