@@ -73,12 +73,10 @@ public abstract class MapFind : MapEvent
     /// <param name="tank">None for the bag.</param>
     void TakeItem(TankStat? tank)
     {
-        var save = Save;
         ItemUtil.GrantEquipment(Source, new(getItemId, tank == null ? getItemNum : 1, false, 0, 0), Take, () => Leave(Found + Refusal));
 
         void Take(List<ItemInstance> granted)
         {
-            if (!IsStillPlayed(save)) return;
             Remember(1);
             if (tank == null)
             {

@@ -43,7 +43,6 @@ public sealed class Talk_HideShopAtm : ServiceTalk
         void HandOver(List<ItemInstance> granted)
         {
             _isOnItsWay = false;
-            if (SaveManager.GetSavePlayer() != save) return;
             // Paid on delivery: a game that is closed before loses nothing.
             save.gold = Math.Max(0, save.gold - Price);
             save.UpdateEventStat(SoldFlag, 1);
