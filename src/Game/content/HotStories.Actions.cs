@@ -76,11 +76,14 @@ public static partial class HotStoryRegistry
     static void AddGold(int change, string id)
     {
         if (SaveManager.GetSavePlayer() is not { } save) return;
-        var before = save.gold;
-        if (change < 0 && before + change < 0)
-            Log.Warning($"[Story] 扣金币不足（会被压到 0 = 白给）：需要 {-(long)change}，现有 {before} —— 请在选项 cond 里写 minGold");
-        save.gold = Math.Max(0, before + change);
-        if (change > 0) IncomeReportClient.Report("story", save.gold - before, 0, "剧情 " + id);
+        if (change > 0)
+        {
+            GoldIncome.Earn("story", change, "剧情 " + id);
+            return;
+        }
+        if (save.gold + change < 0)
+            Log.Warning($"[Story] 扣金币不足（会被压到 0 = 白给）：需要 {-(long)change}，现有 {save.gold} —— 请在选项 cond 里写 minGold");
+        save.gold = Math.Max(0, save.gold + change);
     }
 
     static void Fight(StoryActionDto action)

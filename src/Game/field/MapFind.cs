@@ -49,24 +49,15 @@ public abstract class MapFind : MapEvent
 
     void TakeGold()
     {
-        if (!VerifiedIncomeClient.Enabled)
-        {
-            Save.gold += getItemNum;
-            Remember(1);
-            IncomeReportClient.Report("event", getItemNum, 0, GoldNote);
-        }
         // The server credits each place once in a play-through.
-        else if (VerifiedIncomeClient.Queue("event", getItemNum, [$"income-event-{Save.gameZhoumu}:{eventId}"]))
-        {
-            Remember(1);
-            GameManager.Guarded("[存档] ", SaveManager.Save);
-        }
-        else
+        if (!GoldIncome.Earn("event", getItemNum, GoldNote, () => VerifiedIncomeClient.Queue("event", getItemNum, [$"income-event-{Save.gameZhoumu}:{eventId}"])))
         {
             Become(0);
             Tell("金币奖励暂未同步，请稍后再试。");
             return;
         }
+        Remember(1);
+        if (VerifiedIncomeClient.Enabled) StoryRuntime.SaveNow();
         Tell(Found);
     }
 
