@@ -4,12 +4,17 @@ namespace Vantor;
 public static partial class HotStoryRegistry
 {
     /// <summary>One after the other; what fails is passed over.</summary>
-    public static void Run(List<StoryActionDto?>? actions)
+    /// <param name="mayPay">See <see cref="MayPay"/>.</param>
+    public static void Run(List<StoryActionDto?>? actions, bool mayPay = true)
     {
         foreach (var action in actions ?? [])
-            try { RunOne(action); }
+            try { if (mayPay || !Pays(action)) RunOne(action); else Warn(action!, "条件无法判定，不发放奖励"); }
             catch (Exception error) { Log.Warning($"[Story] 动作执行失败（已跳过）type={action?.type ?? "null"} {error.Message}"); }
     }
+
+    /// <summary>Chests and finished quests pay too.</summary>
+    static bool Pays(StoryActionDto? action) =>
+        action?.type?.Trim() is "item" or "legendItem" or "tank" or "spawn" or "task" or "guanghuan" || action?.type?.Trim() == "gold" && action.num > 0;
 
     static void RunOne(StoryActionDto? action)
     {
