@@ -42,7 +42,7 @@ public sealed partial class SaveManager
         try
         {
             // A damaged file must not take the place of the copy that may still save the day.
-            Files.Replace(path, SaveFile.ToBytes(save), keepBackup: SaveFile.IsWhole(path));
+            Files.Replace(path, TankStat.WithPartsAsBeforeBattle(() => SaveFile.ToBytes(save)), keepBackup: SaveFile.IsWhole(path));
             Committed(path, number);
         }
         finally { CountTime(start); }
