@@ -107,7 +107,7 @@ public sealed class Event_StartComputer : Component, I_Event
                 () => VerifiedIncomeClient.Queue("bounty", gold, [$"income-bounty-{save.gameZhoumu}:{record.wantedId}"]));
             if (!record.receiveGold) Log.Warning("[赏金收益] 赏金尚未同步，请保留存档后重试");
             if (!VerifiedIncomeClient.Enabled) continue;
-            SaveManager.Save();
+            StoryRuntime.SaveNow();
             CloudSaveManager.PushCheckpointNow();
         }
     }

@@ -15,7 +15,7 @@ public static class TaskIncome
         {
             save.UpdateEventStat($"{Proof}{save.gameZhoumu}:{taskId}", gold);
             QueueOwed();
-            SaveManager.Save();
+            StoryRuntime.SaveNow();
             CloudSaveManager.PushCheckpointNow();
             return true;
         });

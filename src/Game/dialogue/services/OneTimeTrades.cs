@@ -50,7 +50,7 @@ public sealed class Talk_HideShopAtm : ServiceTalk
             foreach (var item in granted)
                 if (!save.tanks.Contains(tank) || !ItemUtil.AddItemInstanceToTankId(item, tank.id, ignoreLimit: false)) ItemGrant.GrantToWarehouse(item);
             World.UpdateTankMoveLimit();
-            SaveManager.Save();
+            StoryRuntime.SaveNow();
         }
     }
 }
@@ -99,7 +99,7 @@ public sealed class TalkWanderingGourmet : ServiceTalk
         }
         save.UpdateEventStat(eventId, 1);
         leaving = true;
-        SaveManager.Save();
+        StoryRuntime.SaveNow();
         return true;
     }
 

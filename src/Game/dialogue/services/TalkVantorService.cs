@@ -49,7 +49,7 @@ public sealed class TalkVantorService : ServiceTalk
             + (string.IsNullOrEmpty(renown) ? "" : $"\n{renown} 声望增加了！");
         if (VerifiedIncomeClient.Enabled)
         {
-            SaveManager.Save();
+            StoryRuntime.SaveNow();
             CloudSaveManager.PushCheckpointNow();
         }
         return true;
