@@ -32,6 +32,9 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     /// <summary>With a size the window is one for pictures and tests: it neither restores its last place nor remembers the new one.</summary>
     public Window(string title, (int Width, int Height)? fixedSize = null)
     {
+        // Without a font nothing can be read, and every frame would fail.
+        try { _ = Font.LineHeight; }
+        catch (FileNotFoundException error) { throw new StartFailure(StartFailure.NoFont, error.Message); }
         _remembers = fixedSize == null;
         SDL_SetAppMetadata(title, GameWindow.Version, "rustland");
         // The text field draws what is being composed, the system only its candidates. Fingers are fingers, not a second mouse.

@@ -8,7 +8,7 @@ namespace Vantor.Desktop;
 static class Program
 {
     const string Title = "锈原猎人";
-    const int Crashed = 1, WrongOption = 2, ErrorsLogged = 5, NothingDrawn = 6;   // 3 and 4 stand in StartFailure
+    const int Crashed = 1, WrongOption = 2, ErrorsLogged = 6, NothingDrawn = 7;   // 3 to 5 stand in StartFailure
 
     static int Main(string[] arguments)
     {
@@ -107,5 +107,7 @@ static class Program
         if (!GameStart.Open(kind, name)) throw new FormatException($"The game knows no {kind} '{name}'.");
         GameLoop.Steps(window, options.Frames);
         KeyScript.Play(window, keys, photo);
+        // The folder of the player's files goes with the program.
+        SaveManager.FinishWriting();
     }
 }

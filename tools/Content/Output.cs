@@ -71,7 +71,7 @@ public sealed class Sheet(string path, double pixelsPerUnit)
     }
 
     /// <summary>Row by row, in the order of adding.</summary>
-    public static (Picture Picture, (int X, int Y)[] Places) Pack(IReadOnlyList<Sprite> sprites)
+    public static (Picture Picture, (int X, int Y)[] Places) Pack(IReadOnlyList<Sprite> sprites, int widest = int.MaxValue)
     {
         if (sprites is [{ Name: "" } single]) return (single.Picture, [(0, 0)]);
 
@@ -79,7 +79,7 @@ public sealed class Sheet(string path, double pixelsPerUnit)
         const int gap = 1;
         int area = sprites.Sum(sprite => (sprite.Picture.Width + gap) * (sprite.Picture.Height + gap));
         int width = 64;
-        while (width * width < area || width < sprites.Max(sprite => sprite.Picture.Width)) width *= 2;
+        while ((width * width < area && width < widest) || width < sprites.Max(sprite => sprite.Picture.Width)) width *= 2;
 
         var places = new (int X, int Y)[sprites.Count];
         int x = 0, y = 0, rowHeight = 0;

@@ -7,7 +7,7 @@ public static class Preview
     {
         var (all, _) = Sheet.Pack([.. from sheet in output.Sheets from sprite in sheet.Sprites
             where named.Split(',').Any($"{sheet.Path}/{sprite.Name}".Contains)
-            select sprite with { Name = $"{sheet.Path}/{sprite.Name}", Picture = WithRoom(Shown(sprite)) }]);
+            select sprite with { Name = $"{sheet.Path}/{sprite.Name}", Picture = WithRoom(Shown(sprite)) }], widest: 1024);
         var ground = new Picture(all.Width, all.Height).Fill(0, 0, all.Width, all.Height, "sand5");
         Sheet.WritePng(ground.Draw(all, 0, 0).Enlarged(scale), file);
     }

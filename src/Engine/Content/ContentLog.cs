@@ -25,7 +25,7 @@ static class ContentLog
     public static void Missing(string kind, string path)
     {
         lock (_lock) if (!_missing.Add(new MissingContent(kind, path))) return;
-        Log.Warning($"Content: no {kind} {path}");
+        Log.Info($"Content: no {kind} {path}");
     }
 
     public static void Forget() { lock (_lock) { _problems.Clear(); _missing.Clear(); } }

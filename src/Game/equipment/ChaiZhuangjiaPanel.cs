@@ -104,7 +104,7 @@ public sealed class ChaiZhuangjiaPanel : Panel
         Ui.Write(Ui.Box(count, "Value", "R", -40, 0, 400, 100), size: digitSize, align: Align.Right);
         Ui.Arrow(count, "Left", "R", -284, 0);
         Ui.Arrow(count, "Right", "R", -6, 0);
-        string[] labels = ["重量", "承载", "余载"];
+        string[] labels = ["重量", "承载", "余量"];
         for (int i = 0; i < labels.Length; i++) Ui.Cell(rows, (i + 1).ToString(), "T", 0, -182 - 82 * i, 696, 76, labels[i], color: i == 2 ? Palette.Rust6 : null);
         var arrows = Ui.Box(main, "Arrow", "TR", -72, -60, 240, 170);
         for (int i = 0; i < Digits; i++)

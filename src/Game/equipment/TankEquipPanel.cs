@@ -237,7 +237,7 @@ public sealed partial class TankEquipPanel : Panel
         panel.TankLookRoot = Ui.TankView(center, "C", -376, -6, 472, 304);
         Ui.Write(Ui.Box(center, "TankName", "TL", 528, -28, 440, 84), size: TextSize.Head);
         var figures = Ui.Box(center, "TankStat", "C", 260, -56, 704, 188);
-        string[] labels = ["SP", "重量", "承载", "余载"];
+        string[] labels = ["SP", "重量", "承载", "余量"];
         for (int i = 0; i < labels.Length; i++)
             Ui.Cell(figures, i.ToString(), "TL", 356 * (i % 2), -96 * (i / 2), 348, 90, labels[i], color: i == 0 ? Palette.Rust6 : null);
 

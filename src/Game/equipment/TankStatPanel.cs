@@ -75,7 +75,7 @@ public sealed class TankStatPanel : Panel
         Ui.Write(Ui.Box(main, "TankName", "T", 0, -28, 760, 80), size: TextSize.Head, align: Align.Center);
         Ui.Picture(main, "TankLookLine", "T/C", 0, -310, 440, 175);
         var lines = Ui.Box(main, "TankStat", "T", 0, -512, 964, 188);
-        string[] labels = ["SP", "重量", "承载", "余载"];
+        string[] labels = ["SP", "重量", "承载", "余量"];
         for (int i = 0; i < labels.Length; i++) Ui.Cell(lines, i.ToString(), "TL", 486 * (i % 2), -98 * (i / 2), 478, 90, labels[i]);
         var states = Ui.Ground(Ui.Box(main, "Buff", "T", 0, -716, 964, 90), "well");
         Ui.Text(states, "good", "状态正常", TextSize.Row, Align.Center, Palette.Acid2);

@@ -64,7 +64,7 @@ public sealed class RenownPanel : Panel
     public static Entity Blueprint()
     {
         var panel = Ui.Panel<RenownPanel>(shade: true);
-        var main = Ui.Title(Ui.Frame(panel, "Main", "C", 0, 0, 1040, 744), "名声");
+        var main = Ui.Title(Ui.Frame(panel, "Main", "C", 0, 0, 1040, 744), "声望");
         var rows = Ui.Box(main, "List", "T", 0, -52, 960, 588);
         for (int i = 0; i < RowCount; i++)
         {

@@ -53,7 +53,7 @@ public sealed class SettingPanel : GridPanel
 
     public static Entity Blueprint()
     {
-        var panel = Beside<SettingPanel>(2, "触屏按键", "游戏统计", "图鉴", "名声", "皮肤", "称号", "音量", "吞噬强化");
+        var panel = Beside<SettingPanel>(2, "触屏按键", "游戏统计", "图鉴", "声望", "皮肤", "称号", "音量", "吞噬强化");
         // Until there is something to devour with.
         panel.Need("10").Hide();
         return panel;

@@ -3,11 +3,11 @@ namespace Vantor;
 /// <summary>
 /// The frame of most attacks of the party: shot after shot, each on whoever still lives. A shot is fired, shown on each target in turn, and
 /// only then are its hits applied. Weapons differ in what they show; see <see cref="FireEffect"/> and what follows it.
-/// The component lies on the weapon's definition and serves one command after the other.
+/// The component lies on the weapon's definition and serves everybody who holds one: each attack runs on a copy of its own.
 /// </summary>
 public abstract class BaseAtkAction : Component, I_Action
 {
-    const float BetweenShots = 0.18f;
+    const float AfterShot = 0.18f;
 
     /// <summary>The member holds the weapon.</summary>
     public bool holdWeapon;
@@ -28,11 +28,12 @@ public abstract class BaseAtkAction : Component, I_Action
 
     protected void OnExcute(BattleCommand bc, Action onActionFinish)
     {
-        (this.bc, bwc, templist, _flights) = (bc, null, [], 0);
-        Battle.StartRoutine(Attack(), onEnd: () =>
+        var attack = (BaseAtkAction)MemberwiseClone();
+        (attack.bc, attack.bwc, attack.templist, attack._flights) = (bc, null, [], 0);
+        Battle.StartRoutine(attack.Attack(), onEnd: () =>
         {
             if (holdWeapon) bc.user.Entity.Find(ActionUtil.HeldWeapon)?.Destroy();
-            PutAway();
+            attack.PutAway();
             onActionFinish();
         });
     }
@@ -53,13 +54,13 @@ public abstract class BaseAtkAction : Component, I_Action
         }
         for (_shot = 0; _shot < (bc.arenaReplayShotCount ?? bc.originTimes); _shot++)
         {
-            if (_shot > 0) yield return Wait.Seconds(BetweenShots);
             if (bc.arenaReplay && !BattleManager.IsCurrentArenaReplay(bc)) yield return Wait.Done(_ => { });   // a newer one is shown
             Battle.NoteFlowBeat();
             bc.targets = bc.arenaReplay ? BattleCommand.FilterTargets(bc.targets) : LiveShotTargets(bc.targets ?? [], Battle.battlers, side);
             if (bc.targets.Count == 0 || !bc.arenaReplay && IsOutOfAmmo) yield break;
             if (!bc.arenaReplay && !TryConsumeShot(_shot)) continue;
             yield return Wait.For(Shoot(bc.targets));
+            if (bc.arenaReplayShotCount != 1) yield return Wait.Seconds(AfterShot);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class Talk_Jiakechong : MonsterTalk
     protected override void Write()
     {
         beetle?.Show();
-        Says(Narrator, "刚靠近救护车，\n一只凶猛的甲壳虫\n不知从哪儿蹿了出来！");
+        Says(Narrator, "刚靠近救护车，\n大灯亮了。\n灯后头蹿出一只甲壳虫！");
         Then(() => Fight(enemyGroup, banEscape: true, () =>
         {
             Beaten("killedJiakechong");

@@ -8,7 +8,7 @@ public class TalkToBattle : StoryTalk
     protected override void Write()
     {
         Says(Notebook, "到了他们说的山洞。\n要是真有战车，\n就在这底下。");
-        Says(Notebook, "得先过那条狗。\n它睡着。\n它睁着一只眼睡。");
+        Says(Notebook, "得先过狗那一关。\n它睡着，\n睁着一只眼。");
     }
 }
 
@@ -22,6 +22,6 @@ public sealed class Talk_CaveHouhuozi_00 : StoryTalk
     {
         Says(TalkToBattle.Notebook, "都怪那个箱子！\n光顾着看它，没看脚下。\n掉下来了。");
         Says(TalkToBattle.Notebook, "爬上去，换条路走。\n又掉下来。\n这回底下有人等我。");
-        Says(TalkToBattle.Notebook, "不该惦记那个箱子。\n我要不行了。\n......里头是什么？");
+        Says(TalkToBattle.Notebook, "不该惦记那个箱子。\n我要不行了。\n……里头是什么？");
     }
 }

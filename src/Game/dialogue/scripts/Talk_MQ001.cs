@@ -7,9 +7,9 @@ public sealed class Talk_MQ001_01 : StoryTalk
     {
         Hero("这就是镇长说的\n那个蓝匣子？");
         Hero("里里外外看了一遍。\n没躺进去。\n差一点。");
-        Hero("什么都没有。\n......等等，\n这儿钉着块牌子。");
+        Hero("什么都没有。\n……等等，\n这儿钉着块牌子。");
         Hero($"名字：{namePlayer}\n编号：5124\n机构：404避难所");
-        Hero("怎么写着我的名字？\n......回去问问镇长。");
+        Hero("怎么写着我的名字？\n……回去问问镇长。");
     }
 
     public override void OnTalkEnd()

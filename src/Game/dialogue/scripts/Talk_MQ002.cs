@@ -95,7 +95,7 @@ public sealed class Talk_MQ002A : StoryTalk
         Answers(Choice("是的", () => HandleTalk(Save.gold < Debt ? "t8000" : "t9000")), Choice("收手吧", "t0010"), Choice("怎么回事", "t0020"));
 
         At("t0010");
-        Hero("收手吧。\n敲一个修车的，不对。");
+        Hero("收手吧。\n欺负一个修车的，不对。");
         Threaten("你说谁不对！\n信不信我揍你！", "0020");
 
         At("t0020");
@@ -107,7 +107,7 @@ public sealed class Talk_MQ002A : StoryTalk
 
         At("t8000");
         Hero("对不起，\n钱没带够。");
-        Says(Hunter, "没钱你问什么价！\n滚！");
+        Says(Hunter, "没钱你充什么好人！\n滚！");
 
         At("t9000");
         Hero("是的，给你500G");

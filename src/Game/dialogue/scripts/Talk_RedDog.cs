@@ -114,7 +114,7 @@ public sealed class SC_ChisunGiveCar : Component
 
     IEnumerable<Wait> Stroy01()
     {
-        yield return Says("我路过，顺手。\n这车没理由给你。\n回家去。");
+        yield return Says("我路过，顺手。\n这车凭什么给你。\n回家去。");
         yield return StoryHelper.Move(chisunObj, MovementType.MoveLeft, MovementType.MoveLeft, MovementType.MoveLeft, MovementType.MoveUp, MovementType.MoveUp);
         AudioSEManager.instance.OnTankSecondWeapon();
         yield return Wait.For(Stroy02());
@@ -122,8 +122,8 @@ public sealed class SC_ChisunGiveCar : Component
 
     IEnumerable<Wait> Stroy02()
     {
-        yield return Says("......废铁一堆。\n那狗守的是什么？");
-        yield return Says("副炮我拆走了。\n机枪太小，留着。\n车，随你处置。");
+        yield return Says("……废铁一堆。\n那狗守的是什么？");
+        yield return Says("副炮我拆走了。\n机枪太小，留着。\n车，随你。");
         yield return StoryHelper.Dark;
         Show(false);
         yield return StoryHelper.Line(StoryTalk.Narrator, "一眨眼的工夫，\n红战车被传送走了。");

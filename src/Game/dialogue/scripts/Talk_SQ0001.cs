@@ -25,7 +25,7 @@ public sealed class Talk_SQ0001 : StoryTalk
         Says(OldHunter, "那天怪物围上来，\n打了一夜。\n天亮一数，剩我一个。");
         Says(OldHunter, "他有个吊坠，\n丢在外头了。\n你替我找找。");
         Hero("行。\n上哪儿找？");
-        Says(OldHunter, "年头太久，\n就记得三个字。\n......白帆港。");
+        Says(OldHunter, "年头太久，\n就记得三个字。\n……白帆港。");
         Hero("我去看看。");
         Afterwards(() => TaskHelper.AddTask(TaskID.SQ001));
     }
@@ -35,7 +35,7 @@ public sealed class Talk_SQ0001 : StoryTalk
         Hero("老人家？\n您没事吧？");
         Says(Dog, "汪汪！汪汪！");
         Hero("（摸了摸脉，\n又探了探鼻息）");
-        Hero("走了......\n什么时候的事？");
+        Hero("走了……\n什么时候的事？");
         Says(Dog, "咕呜~咕呜~");
         Hero("先让他入土吧。");
         Says(Dog, "汪汪！");
@@ -106,7 +106,7 @@ public sealed class SC_SQ001_Linjianxiaowu : Component
         yield return Dog("汪！汪汪！");
         yield return StoryHelper.HeroLine("（把吊坠挂在墓碑上）\n那，我走了。");
         yield return Dog("汪！汪！汪！");
-        yield return StoryHelper.HeroLine("不让走？\n......还是说，\n你想跟我去冒险？");
+        yield return StoryHelper.HeroLine("不让走？\n……还是说，\n你想跟我去冒险？");
         yield return Dog("汪汪汪！");
         TalkPanel.instance.Close();
 

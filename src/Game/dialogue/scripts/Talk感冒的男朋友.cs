@@ -5,7 +5,7 @@ public sealed class Talk感冒的男朋友() : CollectTalk(TaskID.支线感冒�
 {
     protected override void Offer()
     {
-        Client("唉......\n这可怎么办。");
+        Client("唉……\n这可怎么办。");
         Hero("怎么了？");
         Client("你还是个孩子，\n说了你也不懂。");
         Hero("？？？");

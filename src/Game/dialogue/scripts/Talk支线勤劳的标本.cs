@@ -5,7 +5,7 @@ public sealed class Talk支线勤劳的标本() : CollectTalk(TaskID.支线勤�
 {
     protected override void Offer()
     {
-        Client("怎么办……\n备课资料还没备好。");
+        Client("怎么办……\n备课资料还没凑齐。");
         Hero("什么备课资料？");
         Client("学校要上公开课，\n《认识危险的世界》。\n下周就上。");
         Hero("这还需要认识吗？");
