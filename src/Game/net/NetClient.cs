@@ -1,36 +1,154 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
 namespace VantorNet;
 
-/// <summary>One line to a game server at a time. Callbacks and events come on the game's thread.</summary>
-public sealed class NetClient
+/// <summary>One line to a game server at a time. Callbacks and events come on the game's thread; its members may be called from any.</summary>
+public sealed partial class NetClient
 {
-    [NotBuilt] public bool Connected => false;
+    public const int ConnectTimeoutMs = 8000;
+    /// <summary>After a first attempt that failed.</summary>
+    public const int ConnectRetryCount = 1;
+    const int LogOut = 4, Kick = 9001;
+    /// <summary>How long the last message may take: a line that is stuck keeps nobody here.</summary>
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(0.5);
+
+    internal static readonly JsonSerializerOptions Fields = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <summary>Of the program that this client belongs to.</summary>
+    readonly CancellationToken _ended = Host.Ended;
+    /// <summary>Guards all fields, also those of the requests. Nobody is called back while it is held.</summary>
+    readonly Lock _lock = new();
+    volatile NetLine? _line;
+    /// <summary>Grows with each line, so that the loss of an old one is not told when a new one is there.</summary>
+    long _connectionEpoch;
+    volatile bool _manualClose, _kickedByServer;
+    static long _lastPush;
+
+    public bool Connected => _line != null;
     /// <summary>The line was closed from here, not lost.</summary>
-    [NotBuilt] public bool IsManualClose => true;
+    public bool IsManualClose => _manualClose;
     /// <summary>The account has signed in elsewhere.</summary>
-    [NotBuilt] public bool KickedByServer { get; internal set; }
-    [NotBuilt] public event Action<NetMsg>? OnServerPush { add { } remove { } }
-    /// <summary>The line was lost, not closed from here.</summary>
-    [NotBuilt] public event Action? OnDisconnected { add { } remove { } }
+    public bool KickedByServer { get => _kickedByServer; internal set => _kickedByServer = value; }
     /// <summary>When the latest push arrived, in milliseconds since 1970, UTC.</summary>
-    [NotBuilt] public static long LastPushWireUtcMs => 0;
+    public static long LastPushWireUtcMs => Volatile.Read(ref _lastPush);
 
-    [NotBuilt] public Task<bool> ConnectAsync(string host, int port) => Task.FromResult(false);
-    /// <summary>One request is under way at a time, the others wait. Gives the ticket; 0 without a line.</summary>
-    [NotBuilt] public long SendTracked(int op, object? payload, Action<NetMsg>? onResponse, bool priority = false) => 0;
-    public void Send(int op, object? payload = null, Action<NetMsg>? onResponse = null) => SendTracked(op, payload, onResponse);
-    /// <summary>Nobody is called back any more. True when the request was under way.</summary>
-    [NotBuilt] public bool CancelPending(long ticket, string reason = "") => false;
-    /// <summary>False while the late answer to a request that was given up would be taken for that to a new one.</summary>
-    [NotBuilt] public bool CanRetryTimedOutRequest(int op) => true;
-    /// <summary>Past the requests that wait.</summary>
-    [NotBuilt] public void SendRealtime(int op, object? payload = null, Action<NetMsg>? onResponse = null) { }
-    /// <summary>Waits for the answer on this very thread: for the end of the program, when no frame follows.</summary>
-    [NotBuilt] public NetMsg RequestSync(int op, object? payload, int timeoutMs) => new() { op = op, code = NetMsg.Failed };
+    public event Action<NetMsg>? OnServerPush;
+    /// <summary>The line was lost, not closed from here.</summary>
+    public event Action? OnDisconnected;
 
+    // ---- a new line ----
+    public async Task<bool> ConnectAsync(string host, int port)
+    {
+        for (int retry = 0; !Connected; retry++)
+        {
+            if (retry > ConnectRetryCount) return false;
+            if (retry > 0)
+            {
+                Log.Info($"[Net] 连接 {host}:{port} 重试第 {retry} 次 ...");
+                await Task.Delay(500, _ended);
+                if (Connected) break;
+            }
+            if (await TryConnectOnceAsync(host, port)) return true;
+        }
+        return true;
+    }
+
+    async Task<bool> TryConnectOnceAsync(string host, int port)
+    {
+        var clock = Stopwatch.StartNew();
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(_ended);
+        patience.CancelAfter(ConnectTimeoutMs);
+        string reason;
+        try
+        {
+            Begin(await NetLine.Open(host, port, patience.Token));
+            Log.Info($"[Net] 连接 {host}:{port} 成功（耗时 {clock.ElapsedMilliseconds} ms）");
+            return true;
+        }
+        catch (OperationCanceledException) { reason = $"超时（{ConnectTimeoutMs} ms 内没连上）"; }
+        catch (SocketException error)
+        {
+            reason = $"SocketException {error.SocketErrorCode}({error.ErrorCode}) {error.Message}（常见：10061=连接被拒绝 服务器没开/端口不对；10060=超时；10065=主机不可达 网络/防火墙；11001=找不到主机 地址写错）";
+        }
+        catch (Exception error) { reason = $"{error.GetType().Name}: {error.Message}"; }
+        Log.Warning($"[Net] 连接 {host}:{port} 失败（耗时 {clock.ElapsedMilliseconds} ms）→ {reason}");
+        return false;
+    }
+
+    void Begin(NetLine line)
+    {
+        lock (_lock)
+        {
+            if (_line != null) { line.Dispose(); return; }      // two have connected at the same time
+            (_line, _manualClose, _kickedByServer) = (line, false, false);
+            _connectionEpoch++;
+            // An answer that is late can only come over the line on which it was asked for.
+            _staleOp = 0;
+        }
+        _ = Task.Run(async () =>
+        {
+            await line.Run(message => Arrived(line, message)).ConfigureAwait(false);
+            Close(line, isLost: true);
+        });
+    }
+
+    // ---- its end ----
     /// <summary>Logs out and closes.</summary>
-    [NotBuilt] public Task DisconnectAsync() => Task.CompletedTask;
-    [NotBuilt] public void ForceClose() { }
+    public async Task DisconnectAsync()
+    {
+        if (_line is not { } line) return;
+        _manualClose = true;
+        await Task.WhenAny(line.SendLast(BuildMsg(LogOut, null)), Task.Delay(LongestFarewell, _ended));
+        Close(line, isLost: false);
+    }
+
+    /// <summary>For the end of the program. What is being sent goes out first, so that no save is cut in two.</summary>
+    public void SendLogoutSync() => Task.WaitAny([_line?.SendLast(BuildMsg(LogOut, null)) ?? Task.CompletedTask], LongestFarewell);
+
+    public void ForceClose()
+    {
+        _manualClose = true;
+        Close(_line, isLost: false);
+    }
+
     /// <summary>Closes a line that only looks open, and reports it as lost.</summary>
-    [NotBuilt] public void AbortDeadConnection() { }
-    [NotBuilt] public void SendLogoutSync() { }
+    public void AbortDeadConnection()
+    {
+        _manualClose = false;
+        Close(_line, isLost: true);
+    }
+
+    /// <summary>Everybody who waits for an answer hears that none will come.</summary>
+    void Close(NetLine? line, bool isLost)
+    {
+        List<Request> failed;
+        long epoch;
+        lock (_lock)
+        {
+            if (line == null || line != _line) return;
+            _line = null;
+            epoch = _connectionEpoch;
+            failed = TakeAll();
+        }
+        line.Dispose();
+        foreach (var request in failed) Answer(request, Failure(request.Op, "连接已断开"));
+        if (isLost && !_manualClose) Tell(OnDisconnected, listener => { if (!Connected && epoch == _connectionEpoch) ((Action)listener)(); });
+    }
+
+    // ---- to the game's thread ----
+    /// <summary>At once when already there. What belongs to a program that has ended reaches nobody.</summary>
+    void RaiseOnMain(Action call)
+    {
+        if (Host.OnMainThread) call(); else Post(call);
+    }
+    void Post(Action call) => Host.Post(() => { if (!_ended.IsCancellationRequested) call(); });
+
+    /// <summary>Each listener by itself: an error of one does not keep the news from the others.</summary>
+    void Tell(Delegate? listeners, Action<Delegate> call)
+    {
+        foreach (var listener in listeners?.GetInvocationList() ?? []) Post(() => call(listener));
+    }
 }
