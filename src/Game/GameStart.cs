@@ -10,6 +10,7 @@ public static class GameStart
         Ground.Painter = new MapGround();
         Scenes.AtStart(InputManager.Boot);
         Scenes.AtStart(SystemGUI.Boot);
+        Scenes.AtStart(NetBoot.Boot);
         Host.Quitting += AutoSaveController.FlushOnQuit;
         Scenes.Define(SceneID.Title, TitleManager.Blueprint, "Image/Title", "Audio/Music/title");
         Scenes.Define(SceneID.Game, GameManager.Blueprint);

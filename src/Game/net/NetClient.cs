@@ -24,6 +24,8 @@ public sealed partial class NetClient
     volatile NetLine? _line;
     /// <summary>Grows with each line, so that the loss of an old one is not told when a new one is there.</summary>
     long _connectionEpoch;
+    /// <summary>The newest attempt to connect counts, and closing ends it too.</summary>
+    int _attempt;
     volatile bool _manualClose, _kickedByServer;
     static long _lastPush;
 
@@ -42,21 +44,19 @@ public sealed partial class NetClient
     // ---- a new line ----
     public async Task<bool> ConnectAsync(string host, int port)
     {
-        for (int retry = 0; !Connected; retry++)
+        if (Connected) return true;
+        int attempt = Interlocked.Increment(ref _attempt);
+        for (int retry = 0; ; retry++)
         {
-            if (retry > ConnectRetryCount) return false;
-            if (retry > 0)
-            {
-                Log.Info($"[Net] 连接 {host}:{port} 重试第 {retry} 次 ...");
-                await Task.Delay(500, _ended);
-                if (Connected) break;
-            }
-            if (await TryConnectOnceAsync(host, port)) return true;
+            if (await TryConnectOnceAsync(host, port, attempt)) return true;
+            if (retry == ConnectRetryCount) return false;
+            Log.Info($"[Net] 连接 {host}:{port} 重试第 {retry + 1} 次 ...");
+            await Task.Delay(500, _ended);
+            if (attempt != _attempt) return false;
         }
-        return true;
     }
 
-    async Task<bool> TryConnectOnceAsync(string host, int port)
+    async Task<bool> TryConnectOnceAsync(string host, int port, int attempt)
     {
         var clock = Stopwatch.StartNew();
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(_ended);
@@ -64,7 +64,7 @@ public sealed partial class NetClient
         string reason;
         try
         {
-            Begin(await NetLine.Open(host, port, patience.Token));
+            if (!Begin(await NetLine.Open(host, port, patience.Token), attempt)) return false;
             Log.Info($"[Net] 连接 {host}:{port} 成功（耗时 {clock.ElapsedMilliseconds} ms）");
             return true;
         }
@@ -78,11 +78,11 @@ public sealed partial class NetClient
         return false;
     }
 
-    void Begin(NetLine line)
+    bool Begin(NetLine line, int attempt)
     {
         lock (_lock)
         {
-            if (_line != null) { line.Dispose(); return; }      // two have connected at the same time
+            if (attempt != _attempt) { line.Dispose(); return false; }
             (_line, _manualClose, _kickedByServer) = (line, false, false);
             _connectionEpoch++;
             // An answer that is late can only come over the line on which it was asked for.
@@ -93,6 +93,7 @@ public sealed partial class NetClient
             await line.Run(message => Arrived(line, message)).ConfigureAwait(false);
             Close(line, isLost: true);
         });
+        return true;
     }
 
     // ---- its end ----
@@ -106,11 +107,17 @@ public sealed partial class NetClient
     }
 
     /// <summary>For the end of the program. What is being sent goes out first, so that no save is cut in two.</summary>
-    public void SendLogoutSync() => Task.WaitAny([_line?.SendLast(BuildMsg(LogOut, null)) ?? Task.CompletedTask], LongestFarewell);
+    public void SendLogoutSync()
+    {
+        if (_line is not { } line) return;
+        _manualClose = true;
+        Task.WaitAny([line.SendLast(BuildMsg(LogOut, null))], LongestFarewell);
+    }
 
     public void ForceClose()
     {
         _manualClose = true;
+        Interlocked.Increment(ref _attempt);
         Close(_line, isLost: false);
     }
 

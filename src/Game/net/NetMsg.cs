@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace VantorNet;
 
 /// <summary>Every message of the game server's line.</summary>
@@ -14,4 +16,7 @@ public sealed class NetMsg
     public string msg = "";
     /// <summary>The body as JSON text.</summary>
     public string data = "";
+
+    /// <summary>None for an empty one.</summary>
+    public T? Body<T>() where T : class => data == "" ? null : JsonSerializer.Deserialize<T>(data, NetClient.Fields);
 }
