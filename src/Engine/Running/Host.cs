@@ -133,7 +133,7 @@ public static class Host
     }
 
     /// <summary>Calls every listener; an error of one does not keep the news from the others.</summary>
-    internal static void Tell(Delegate? listeners, Action<Delegate> call, string what)
+    public static void Tell(Delegate? listeners, Action<Delegate> call, string what)
     {
         if (listeners == null) return;
         foreach (var listener in listeners.GetInvocationList())

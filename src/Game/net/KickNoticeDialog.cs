@@ -23,6 +23,7 @@ public static class KickNoticeDialog
             TextSize.Row, Align.Center, Palette.Stone6, pitch: 1.3f);
         Ui.Label(box, "点“确认”后回到登录界面", "T", 0, -154, 724, 40, TextSize.Hint, Align.Center, Palette.Stone4);
         var confirm = Ui.Press(box, "Confirm", "B", 0, 28, 260, 88, "确认");
+        confirm.Need("Cursor").Show();
         confirm.Add<Button>().Clicked += () => { Close(); onConfirm(); };
         confirm.Add<ConfirmKey>();
         Scenes.Enter(_root);

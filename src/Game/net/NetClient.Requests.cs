@@ -162,7 +162,7 @@ public sealed partial class NetClient
             else if (IsRealtimeOp(op)) _realtimeCb.Remove(op, out answered);
             else isPush = op is TeamStart or Markers;
             // Its line may have ended by then, as after a kick; but what the next one's server has said is newer.
-            if (isPush) Tell(OnServerPush, listener => { if (_line == null || _line == line) ((Action<NetMsg>)listener)(message); });
+            if (isPush) Post(() => { if (_line == null || _line == line) Host.Tell(OnServerPush, listener => ((Action<NetMsg>)listener)(message), $"push {op}"); });
         }
         if (answered != null) Answer(answered, message);
     }

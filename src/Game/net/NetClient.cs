@@ -142,7 +142,8 @@ public sealed partial class NetClient
         }
         line.Dispose();
         foreach (var request in failed) Answer(request, Failure(request.Op, "连接已断开"));
-        if (isLost && !_manualClose) Tell(OnDisconnected, listener => { if (!Connected && epoch == _connectionEpoch) ((Action)listener)(); });
+        if (!isLost || _manualClose) return;
+        Post(() => { if (!Connected && epoch == _connectionEpoch) Host.Tell(OnDisconnected, listener => ((Action)listener)(), "the loss of the line"); });
     }
 
     // ---- to the game's thread ----
@@ -152,10 +153,4 @@ public sealed partial class NetClient
         if (Host.OnMainThread) call(); else Post(call);
     }
     void Post(Action call) => Host.Post(() => { if (!_ended.IsCancellationRequested) call(); });
-
-    /// <summary>Each listener by itself: an error of one does not keep the news from the others.</summary>
-    void Tell(Delegate? listeners, Action<Delegate> call)
-    {
-        foreach (var listener in listeners?.GetInvocationList() ?? []) Post(() => call(listener));
-    }
 }

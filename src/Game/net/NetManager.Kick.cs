@@ -29,8 +29,8 @@ public sealed partial class NetManager
         SaveManager.OnlineMode = false;
         // The game behind the notice is over.
         if (GameManager.GetInstance() is { } world && world.Exists()) world.isPause = true;
-        OnServerPushMsg?.Invoke(reason);
-        OnKicked?.Invoke(reason);
+        Tell(OnServerPushMsg, reason);
+        Tell(OnKicked, reason);
         if (HotfixBridge.RequestUi("kick", JsonSerializer.Serialize(new { reason }, NetClient.Fields))) StartRoutine(WaitForScripts(reason));
         else ShowBuiltinKickDialog(reason);
     }
@@ -53,20 +53,26 @@ public sealed partial class NetManager
     public void ClearKicked() => _kicked = _kickedHandled = Client.KickedByServer = false;
 
     /// <summary>The one way back to the login form.</summary>
-    public static void ReturnToLoginFromKick()
+    public static void ReturnToLoginFromKick() => ReturnToLogin("");
+
+    /// <param name="reason">Shown there: the world that could show it is gone by then.</param>
+    static void ReturnToLogin(string reason)
     {
         if (_returningToLogin || Instance is not { } net) return;
         _returningToLogin = true;
         KickNoticeDialog.Close();
-        net.StartRoutine(net.BackToLogin());
+        net.StartRoutine(net.BackToLogin(reason));
     }
 
-    IEnumerable<Wait> BackToLogin()
+    IEnumerable<Wait> BackToLogin(string reason)
     {
         yield return Wait.RealSeconds(0.1f);
         _returningToLogin = false;
         CloseConnectionForLogin();
         Scenes.Load(SceneID.Title);
+        if (reason == "") yield break;
+        yield return Wait.Until(() => Scenes.Main?.Name == SceneID.Title && TitleManager.GetInstance().Exists());
+        TitleManager.instance.StartRoutine(TitleManager.instance.TipCoroutine(reason));
     }
 
     /// <summary>Else the next login would go to the old zone.</summary>
@@ -78,7 +84,7 @@ public sealed partial class NetManager
         Client.ForceClose();
         if (!wasConnected) return;
         StopHeartbeat();
-        OnConnectionChanged?.Invoke(false);
+        Tell(OnConnectionChanged, false);
         Log("回登录界面：已断开残留连接（避免下次登录被发到区服）");
     }
 }

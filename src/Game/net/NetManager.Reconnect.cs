@@ -54,7 +54,7 @@ public sealed partial class NetManager
     {
         StopHeartbeat();
         Log("与服务器断开连接");
-        OnConnectionChanged?.Invoke(false);
+        Tell(OnConnectionChanged, false);
         if (Client.IsManualClose) Log("不重连：我方主动断开（登出/切服）");
         else if (_kicked) Log("不重连：已被顶号（重连也会被踢）");
         else if (Client.KickedByServer) HandleKicked("");
@@ -71,6 +71,12 @@ public sealed partial class NetManager
     IEnumerable<Wait> ReconnectLoop()
     {
         SetReconnecting(true);
+        try { yield return Wait.For(TryToReconnect()); }
+        finally { SetReconnecting(false); }
+    }
+
+    IEnumerable<Wait> TryToReconnect()
+    {
         Log("网络断开，开始自动重连…");
         HotfixBridge.Tip("网络断开，正在重连…");
         string host = NetSession.ZoneHost == "" ? ServerHost : NetSession.ZoneHost;
@@ -104,7 +110,8 @@ public sealed partial class NetManager
         }
         SetReconnecting(false);
         Log($"自动重连失败（已重试 {attempts} 次），请重新登录");
-        LeaveGame(() => OnReconnectFailed?.Invoke(LineLost));
+        LeaveGame();
+        Tell(OnReconnectFailed, LineLost);
     }
 
     void Resumed()
@@ -114,31 +121,25 @@ public sealed partial class NetManager
         TeamBattleClient.OnReconnected();
         SetReconnecting(false);
         HotfixBridge.Tip("已重新连接");
-        OnReconnected?.Invoke();
+        Host.Tell(OnReconnected, listener => ((Action)listener)(), "the return of the line");
     }
 
     void SetReconnecting(bool isReconnecting)
     {
         if (IsReconnecting == isReconnecting) return;
         IsReconnecting = isReconnecting;
-        OnReconnecting?.Invoke(isReconnecting);
+        Tell(OnReconnecting, isReconnecting);
     }
 
     /// <summary>Else it would tear down the line of the next login.</summary>
-    void StopReconnecting()
-    {
-        _reconnect?.Stop();
-        SetReconnecting(false);
-    }
+    void StopReconnecting() => _reconnect?.Stop();
 
     /// <summary>Only a new login leads back into the zone.</summary>
-    void LeaveGame(Action? tell = null)
+    static void LeaveGame()
     {
         NetSession.Reset();
         SaveManager.OnlineMode = false;
-        tell?.Invoke();
-        HotfixBridge.Tip(LineLost);
-        ReturnToLoginFromKick();
+        ReturnToLogin(LineLost);
     }
 
     // ---- the player was away ----

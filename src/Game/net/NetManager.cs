@@ -66,8 +66,11 @@ public sealed partial class NetManager : Component
     public void Log(string text)
     {
         Vantor.Engine.Log.Info("[Net] " + text);
-        OnLog?.Invoke(text);
+        Tell(OnLog, text);
     }
+
+    /// <summary>An error of a listener must not stop what is under way here.</summary>
+    static void Tell<T>(Action<T>? listeners, T news) => Host.Tell(listeners, listener => ((Action<T>)listener)(news), "news of the line");
 
     // ---- requests ----
 
@@ -106,7 +109,7 @@ public sealed partial class NetManager : Component
         {
             StopHeartbeat();
             await Client.DisconnectAsync();
-            OnConnectionChanged?.Invoke(false);
+            Tell(OnConnectionChanged, false);
         }
         (_connectedLabel, ConnectedHost) = (null, null);
         Log($"正在连接{label} {host}:{port} ...");
@@ -119,7 +122,7 @@ public sealed partial class NetManager : Component
         (_connectedLabel, ConnectedHost) = (label, host);
         if (label == LabelAuthServer) ServerHost = host;
         StartHeartbeat();
-        OnConnectionChanged?.Invoke(true);
+        Tell(OnConnectionChanged, true);
         return true;
     }
 

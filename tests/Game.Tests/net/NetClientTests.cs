@@ -133,6 +133,22 @@ public sealed class NetClientTests
     }
 
     [Fact]
+    public void The_line_ends_with_the_program_and_nothing_of_it_reaches_the_next()
+    {
+        using var first = TestGame.Bare();
+        using var server = new TestServer();
+        var client = Connect(server.GamePort);
+        client.OnDisconnected += () => _heard.Add("lost");
+        server.Lose(Some);
+        Ask(client, Some);
+        first.Dispose();
+        using var next = TestGame.Bare();
+        TestServer.Until(() => server.Lines == 0);
+        Host.Frames(5);
+        Assert.Empty(_heard);
+    }
+
+    [Fact]
     public void A_server_that_is_not_there_is_no_error()
     {
         using var game = TestGame.Bare();

@@ -6,8 +6,10 @@ public sealed class NetManagerTests
 {
     static NetManager Net => NetManager.Instance!;
 
-    [Fact]
-    public void A_kick_ends_the_game_behind_its_notice()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_kick_ends_the_game_behind_its_notice(bool byMouse)
     {
         using var game = TestGame.World();
         using var server = new TestServer();
@@ -19,7 +21,8 @@ public sealed class NetManagerTests
         Assert.True(KickNoticeDialog.IsOpen);       // read first
 
         Host.Frames(60);
-        TestGame.Tap(Key.A, frames: 30);
+        if (byMouse) TestGame.Click(Scenes.FindShown("Confirm")!); else TestGame.Tap(Key.A);
+        Host.Frames(30);
         Assert.Equal(SceneID.Title, Scenes.Main!.Name);
         Assert.False(Net.IsReconnecting || NetSession.IsLoggedIn || SaveManager.OnlineMode);
         other.Dispose();
