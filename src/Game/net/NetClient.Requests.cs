@@ -151,7 +151,7 @@ public sealed partial class NetClient
             if (isPush)
             {
                 if (op == Kick) _kickedByServer = true;
-                Volatile.Write(ref _lastPush, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+                Volatile.Write(ref _lastPush, new DateTimeOffset(GameTime.UtcNow).ToUnixTimeMilliseconds());
             }
             else if (IsStale(op)) _staleOp = 0;
             else if (op == _pendingOp)

@@ -16,7 +16,7 @@ sealed class NetLine : IDisposable
     const int LongestText = 8 << 20;
 
     readonly Stream _stream;
-    readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    readonly Channel<NetMsg> _out = Channel.CreateUnbounded<NetMsg>(new() { SingleReader = true });
     readonly CancellationTokenSource _end = CancellationTokenSource.CreateLinkedTokenSource(Host.Ended);
     readonly Task _writing;
 
@@ -57,7 +57,7 @@ sealed class NetLine : IDisposable
         finally { Dispose(); }
     }
 
-    public void Send(NetMsg message) => _out.Writer.TryWrite(Frame(message));
+    public void Send(NetMsg message) => _out.Writer.TryWrite(message);
 
     /// <summary>A last message, after all that still wait; done when it is out.</summary>
     public Task SendLast(NetMsg message)
@@ -69,8 +69,8 @@ sealed class NetLine : IDisposable
 
     async Task Write()
     {
-        await foreach (byte[] frame in _out.Reader.ReadAllAsync(_end.Token).ConfigureAwait(false))
-            await _stream.WriteAsync(frame, _end.Token).ConfigureAwait(false);
+        await foreach (var message in _out.Reader.ReadAllAsync(_end.Token).ConfigureAwait(false))
+            await _stream.WriteAsync(Frame(message), _end.Token).ConfigureAwait(false);
     }
 
     async Task Read(Action<NetMsg> arrived)

@@ -8,6 +8,7 @@ public sealed partial class NetManager : Component
     public const string LabelAuthServer = "账号服";
     const string LabelZone = "区服", LabelZoneAgain = "区服(重连)";
     const int DisplayName = 11;
+    const int Kicked = 9001, ChatLine = 9100, DevourRights = 9152, OthersOnTheMap = 9200, RoomFrame = 9403, Balance = 9423;
 
     public static NetManager? Instance;
 
@@ -132,16 +133,16 @@ public sealed partial class NetManager : Component
     {
         switch (push.op)
         {
-            case 9001:
+            case Kicked:
                 Log("被服务器踢下线：" + push.msg);
                 HandleKicked(push.msg);
                 break;
-            case 9100: ChatLogic.HandlePush(push); break;
-            case 9152: if (push.code == 0) EquipmentDevourParty.Accept(push.data); break;
-            case 9200: SameScreenAgent.HandleScenePush(push); break;
-            case 9423: EconomyAuthorityClient.Push(push.data); break;
+            case ChatLine: ChatLogic.HandlePush(push); break;
+            case DevourRights: if (push.code == 0) EquipmentDevourParty.Accept(push.data); break;
+            case OthersOnTheMap: SameScreenAgent.HandleScenePush(push); break;
+            case Balance: EconomyAuthorityClient.Push(push.data); break;
             default:
-                if (push.op == 9403) TeamBattleClient.NoteInboundEnvelope(push.data);
+                if (push.op == RoomFrame) TeamBattleClient.NoteInboundEnvelope(push.data);
                 break;
         }
     }
