@@ -30,7 +30,8 @@ public sealed class WorldCamera : Component
     float _scale;
 
     (int Width, int Height) TargetSize => Target is { } picture ? (picture.Width, picture.Height) : GameWindow.Size;
-    Vector2 ViewSize => new(ViewHeight * (Aspect ?? TargetSize.Width / (float)TargetSize.Height), ViewHeight);
+    /// <summary>World units from edge to edge.</summary>
+    public Vector2 ViewSize => new(ViewHeight * (Aspect ?? TargetSize.Width / (float)TargetSize.Height), ViewHeight);
 
     protected internal override void SwitchedOn() => Drawing.Add(this);
     protected internal override void SwitchedOff() => Drawing.Remove(this);
