@@ -70,7 +70,7 @@ public sealed partial class AutoSellPanel : Panel
     ItemData? Prize => DataUtil.TryGetItemData(awardItemId, out var prize) && ItemUtil.IsHumanItem(prize.itemType) ? prize : null;
 
     public void RefreshMoney() => Entity.Need("Money/Gold").Need<Text>().Content = Save.gold.ToString();
-    public void RefreshTip(string text) => Entity.Need("Main/TipText").Need<Text>().Content = text == "" ? "按A确定购买，并开始抽奖" : text;
+    public void RefreshTip(string text) => Entity.Need("Main/TipText").Need<Text>().Content = text == "" ? "按<key=A>确定购买，并开始抽奖" : text;
 
     public void RefreshCenter()
     {

@@ -66,7 +66,7 @@ public sealed class TeleportPanel : Panel
     public void RenderListItem(Entity item, int i)
     {
         bool isBooth = lsit[i].locId != "大地图" && Save.GetArrivedTownList(isTankTp).Count(town => town.townId == lsit[i].townId) > 1;
-        item.Child(1)!.Need<Text>().Content = StringUtil.GetNameById(lsit[i].townId) + (isBooth ? $"<size=60%>{StringUtil.GetColorText("传送室", "#8f8b86")}</size>" : "");
+        item.Child(1)!.Need<Text>().Content = StringUtil.GetNameById(lsit[i].townId) + (isBooth ? $"<size=24>{StringUtil.GetColorText("传送室", "#8f8b86")}</size>" : "");
     }
     public void RefreshCursor() { for (int i = 0; i < CellCount; i++) Cells.Child(i)!.Child(0)!.On = i == GetCursorIndex(); }
     public int GetCursorIndex() => cursorPos.x + 3 * cursorPos.y;
