@@ -107,5 +107,7 @@ static class Program
         if (!GameStart.Open(kind, name)) throw new FormatException($"The game knows no {kind} '{name}'.");
         GameLoop.Steps(window, options.Frames);
         KeyScript.Play(window, keys, photo);
+        // The folder of the player's files goes with the program.
+        SaveManager.FinishWriting();
     }
 }

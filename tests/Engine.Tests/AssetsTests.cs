@@ -28,6 +28,8 @@ public sealed class AssetsTests
         var plain = Sprite.Get("Image/Plain")!;
         Assert.Equal((new Vector2(2, 1), new Vector2(0.5f)), (plain.Size, plain.Pivot));
         Assert.Equal([1, 2, 3, 255], plain.Picture.Pixels![^4..]);
+        plain.Picture.LetPixelsGo();
+        Assert.Equal([1, 2, 3, 255], plain.Picture.Pixels![^4..]);
 
         Assert.Equal(["down0", "up0"], Sprite.All("Image/Npc/老人").Select(sprite => sprite.Name));
         Assert.Equal(["Ant", "Plain", "down0", "up0"], Sprite.All("Image").Select(sprite => sprite.Name));

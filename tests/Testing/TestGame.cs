@@ -167,6 +167,7 @@ public sealed class TestGame : IDisposable
 
     static void PutBackMemory()
     {
+        SaveManager.FinishWriting();
         Host.Reset();
         FirstValues.PutBack();
         Templates.PutBack();

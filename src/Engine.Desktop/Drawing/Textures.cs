@@ -25,14 +25,14 @@ sealed unsafe class Textures
     public void Bind(Picture? picture, int unit)
     {
         picture ??= _white;
-        var pixels = picture.Pixels;
+        bool isCopied = picture.OnDevice is Texture known && known.Owner == this && known.Version == picture.Version;
+        var pixels = isCopied ? null : picture.Pixels;
         if (pixels == null && picture.OnDevice == null) (picture, pixels) = (_clear, _clear.Pixels);
         _gl.ActiveTexture(TextureUnit.Texture0 + unit);
         var texture = TextureOf(picture);
         _gl.BindTexture(TextureTarget.Texture2D, texture.Id);
-        if (pixels == null) return;
-        if (texture.Version != picture.Version) Copy(picture, pixels, texture);
-        SetSmooth(texture, picture.Smooth);
+        if (pixels != null) Copy(picture, pixels, texture);
+        if (texture.Version >= 0) SetSmooth(texture, picture.Smooth);
     }
 
     /// <summary>Draws into the picture from now on. It takes the size that the view has, whatever size the picture names.</summary>
@@ -96,6 +96,7 @@ sealed unsafe class Textures
             else if (width > 0 && height > 0)
                 _gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
         }
+        picture.LetPixelsGo();
     }
 
     /// <summary>Colours times alpha: smoothed edges then take no colour from the clear pixels beside them.</summary>

@@ -9,7 +9,9 @@ public sealed partial class Picture
     static readonly Dictionary<string, Picture?> _known = [];
 
     readonly Lock _reading = new();
-    /// <summary>The shipped file whose pixels nobody has asked for yet.</summary>
+    /// <summary>Of a shipped picture; none when it is damaged.</summary>
+    string? _file;
+    /// <summary>The same while its pixels are not in memory.</summary>
     string? _unread;
     /// <summary>0 until somebody asks: a table names thousands of pictures, and a panel shows ten.</summary>
     int _width, _height;
@@ -26,7 +28,7 @@ public sealed partial class Picture
 
     public Picture(int width, int height, byte[] pixels) : this(width, height) => _pixels = pixels;
     Picture(int width, int height) { _width = width; _height = height; }
-    Picture(string path) { Name = path; _unread = path + ".png"; }
+    Picture(string path) { Name = path; _unread = _file = path + ".png"; }
 
     /// <summary>A picture that a camera paints into.</summary>
     public static Picture Target(int width, int height) => new(width, height);
@@ -58,6 +60,7 @@ public sealed partial class Picture
                 ContentLog.Wrong($"{_unread}: is no PNG picture");
                 (width, height) = (16, 16);
                 _pixels = Pink(width, height);
+                _file = null;
                 Volatile.Write(ref _unread, null);
             }
             _height = height;
@@ -90,8 +93,20 @@ public sealed partial class Picture
             {
                 ContentLog.Wrong($"{file}: is damaged");
                 _pixels = Pink(_width, _height);
+                _file = null;
             }
             Volatile.Write(ref _unread, null);
+        }
+    }
+
+    /// <summary>The window has its copy now. Whoever asks for the pixels of a shipped picture after that reads its file again.</summary>
+    internal void LetPixelsGo()
+    {
+        lock (_reading)
+        {
+            if (_file == null || Version > 0) return;
+            _pixels = null;
+            Volatile.Write(ref _unread, _file);
         }
     }
 }

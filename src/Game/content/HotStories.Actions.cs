@@ -4,12 +4,17 @@ namespace Vantor;
 public static partial class HotStoryRegistry
 {
     /// <summary>One after the other; what fails is passed over.</summary>
-    public static void Run(List<StoryActionDto?>? actions)
+    /// <param name="mayPay">See <see cref="MayPay"/>.</param>
+    public static void Run(List<StoryActionDto?>? actions, bool mayPay = true)
     {
         foreach (var action in actions ?? [])
-            try { RunOne(action); }
+            try { if (mayPay || !Pays(action)) RunOne(action); else Warn(action!, "条件无法判定，不发放奖励"); }
             catch (Exception error) { Log.Warning($"[Story] 动作执行失败（已跳过）type={action?.type ?? "null"} {error.Message}"); }
     }
+
+    /// <summary>Chests and finished quests pay too.</summary>
+    static bool Pays(StoryActionDto? action) =>
+        action?.type?.Trim() is "item" or "legendItem" or "tank" or "spawn" or "task" or "guanghuan" || action?.type?.Trim() == "gold" && action.num > 0;
 
     static void RunOne(StoryActionDto? action)
     {
@@ -76,11 +81,14 @@ public static partial class HotStoryRegistry
     static void AddGold(int change, string id)
     {
         if (SaveManager.GetSavePlayer() is not { } save) return;
-        var before = save.gold;
-        if (change < 0 && before + change < 0)
-            Log.Warning($"[Story] 扣金币不足（会被压到 0 = 白给）：需要 {-(long)change}，现有 {before} —— 请在选项 cond 里写 minGold");
-        save.gold = Math.Max(0, before + change);
-        if (change > 0) IncomeReportClient.Report("story", save.gold - before, 0, "剧情 " + id);
+        if (change > 0)
+        {
+            GoldIncome.Earn("story", change, "剧情 " + id);
+            return;
+        }
+        if (save.gold + change < 0)
+            Log.Warning($"[Story] 扣金币不足（会被压到 0 = 白给）：需要 {-(long)change}，现有 {save.gold} —— 请在选项 cond 里写 minGold");
+        save.gold = Math.Max(0, save.gold + change);
     }
 
     static void Fight(StoryActionDto action)

@@ -8,21 +8,32 @@ public static partial class HotStoryRegistry
     public static int Count => _stories.Count;
 
     /// <summary>The last one of an id counts.</summary>
-    public static void Register(StoryDto? story) { if (!string.IsNullOrEmpty(story?.id)) _stories[story.id] = story; }
+    public static void Register(StoryDto? story, bool isDownloaded = false)
+    {
+        if (string.IsNullOrEmpty(story?.id)) return;
+        story.IsDownloaded = isDownloaded;
+        _stories[story.id] = story;
+    }
     public static bool Has(string? id) => Get(id) != null;
     public static StoryDto? Get(string? id) => string.IsNullOrEmpty(id) ? null : _stories.GetValueOrDefault(id);
     public static StoryLineDto? FindLine(StoryDto? story, string? lineId) =>
         string.IsNullOrEmpty(lineId) ? null : story?.lines?.Find(line => line?.id == lineId);
 
     /// <summary>A condition that cannot be tested must not silence anybody.</summary>
-    public static bool Check(StoryCondDto? cond)
+    public static bool Check(StoryCondDto? cond) => Test(cond) ?? true;
+    /// <summary>Nor may it open the purse to a story that was downloaded: one with such a condition, wherever it stands, pays nothing.</summary>
+    public static bool MayPay(StoryDto story) => !story.IsDownloaded
+        || story.lines.OfType<StoryLineDto>().SelectMany(line => (line.choices ?? []).Select(choice => choice?.cond).Append(line.cond)).All(cond => Test(cond) != null);
+
+    /// <summary>None when it cannot be tested.</summary>
+    static bool? Test(StoryCondDto? cond)
     {
         if (cond == null || SaveManager.GetSavePlayer() is not { } save) return true;
         try { return FitsFlag(cond) && FitsQuests(cond) && FitsParty(cond, save); }
         catch (Exception error)
         {
             Log.Warning("[Story] 条件判定异常（按通过处理）：" + error.Message);
-            return true;
+            return null;
         }
     }
 

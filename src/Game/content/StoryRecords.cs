@@ -7,6 +7,9 @@ public sealed class StoryDto
     /// <summary>Who speaks, and his face, where a line names nobody.</summary>
     public string speaker = "", head = "";
     public List<StoryLineDto?> lines = [];
+
+    /// <summary>Not a key: whoever registers the story knows.</summary>
+    internal bool IsDownloaded { get; set; }
 }
 
 public sealed class StoryLineDto

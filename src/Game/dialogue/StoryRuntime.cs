@@ -116,6 +116,7 @@ public static class StoryRuntime
 
     // ---- Small things ----
 
+    /// <summary>For steps of the game: the player hears of a save that fails, and the step is done all the same.</summary>
     public static void SaveNow()
     {
         try { SaveManager.Save(); }

@@ -66,7 +66,7 @@ public sealed class TalkData : TalkBase
 
     void Act(List<StoryActionDto?>? actions, Func<string> next)
     {
-        HotStoryRegistry.Run(actions);
+        HotStoryRegistry.Run(actions, HotStoryRegistry.MayPay(_story!));
         string line = next();
         if (!GameManager.instance.BattleSceneBusy())
         {

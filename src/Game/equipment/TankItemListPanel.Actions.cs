@@ -80,7 +80,6 @@ public sealed partial class TankItemListPanel
         bool isAlive = member.hp > 0;
         if (isAlive) member.hp = Math.Max(member.hp, member.GetHpMax());
         Say(isAlive ? "HP回复了。" : "不能给倒下的同伴使用。");
-        // Last, since a save may fail.
-        SaveManager.Save();
+        StoryRuntime.SaveNow();
     }
 }

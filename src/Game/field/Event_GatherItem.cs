@@ -11,11 +11,9 @@ public sealed class Event_GatherItem : MovingMapEvent
     public override void ExcuteEvent(Action onFinish)
     {
         Begin(onFinish);
-        var save = Save;
         string found = "：看了看脚下\n：找到了" + StringUtil.GetNameById(gatherItemId) + (gatherItemNum > 1 ? "x" + gatherItemNum : "") + "！";
         ItemUtil.GrantEquipment("gather", new(gatherItemId, gatherItemNum, false, 0, 0), granted =>
         {
-            if (!IsStillPlayed(save)) return;
             granted.ForEach(ItemUtil.AddItemInstanceToPlayer);
             Remember(1);
             Tell(found + "\n放进了包裹！");

@@ -76,7 +76,7 @@ public sealed class Event_HideTank : Component, I_Event
         save.tanks.Add(tank);
         save.UpdateEventStat(EventId, 1);
         World.OnDownFromTank(Entity.Position, tank.id, chassisId, tank.directionRecord);
-        GameManager.Guarded("[存档] ", SaveManager.Save);
+        StoryRuntime.SaveNow();
         World.Tell($"：{chestName}\n：找到了{StringUtil.GetNameById(chassisId)}！", () =>
         {
             World.HandleNewTank(tank.id);

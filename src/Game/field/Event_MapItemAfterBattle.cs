@@ -17,11 +17,7 @@ public sealed class Event_MapItemAfterBattle : MapEvent
             Tell($"从残骸中发现了{StringUtil.GetNameById(getItemId)}！\n但无战车货仓放置，只好放在了地上！");
             return;
         }
-        var save = Save;
-        ItemUtil.GrantAffixEquipment("wreck", getItemId, affixId, enemyLevel, enemyLegend, granted =>
-        {
-            if (IsStillPlayed(save)) Take(granted[0], tank);
-        }, () =>
+        ItemUtil.GrantAffixEquipment("wreck", getItemId, affixId, enemyLevel, enemyLegend, granted => Take(granted[0], tank), () =>
         {
             GoOn();
             HotfixBridge.Tip("网络异常，未能取得物品，请稍后再试");

@@ -102,17 +102,12 @@ public sealed class Event_StartComputer : Component, I_Event
         foreach (var record in save.wantedRecords.Where(record => !record.receiveGold))
         {
             int gold = DataUtil.wantedConfigDic.GetValueOrDefault(record.wantedId)?.gold ?? 0;
-            if (!VerifiedIncomeClient.Enabled)
-            {
-                record.receiveGold = true;
-                save.gold += gold;
-                IncomeReportClient.Report("bounty", gold, 0, "事件节点赏金 " + record.wantedId);
-                continue;
-            }
             // A claim that is refused stays open and can be made again.
-            record.receiveGold = VerifiedIncomeClient.Queue("bounty", gold, [$"income-bounty-{save.gameZhoumu}:{record.wantedId}"]);
+            record.receiveGold = GoldIncome.Earn("bounty", gold, "事件节点赏金 " + record.wantedId,
+                () => VerifiedIncomeClient.Queue("bounty", gold, [$"income-bounty-{save.gameZhoumu}:{record.wantedId}"]));
             if (!record.receiveGold) Log.Warning("[赏金收益] 赏金尚未同步，请保留存档后重试");
-            SaveManager.Save();
+            if (!VerifiedIncomeClient.Enabled) continue;
+            StoryRuntime.SaveNow();
             CloudSaveManager.PushCheckpointNow();
         }
     }

@@ -73,9 +73,6 @@ public abstract class MapEvent : Component, I_Event
         End();
     }
 
-    /// <summary>For answers of the server: another game may have been loaded meanwhile.</summary>
-    protected static bool IsStillPlayed(SavePlayer save) => World.Exists() && SaveManager.GetSavePlayer() == save;
-
     /// <summary>Also heard to its end when this object goes.</summary>
     protected void PlaySound() => AudioSEManager.instance.PlaySE(Get<AudioPlayer>()?.Clip);
 }

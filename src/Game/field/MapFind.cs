@@ -49,36 +49,25 @@ public abstract class MapFind : MapEvent
 
     void TakeGold()
     {
-        if (!VerifiedIncomeClient.Enabled)
-        {
-            Save.gold += getItemNum;
-            Remember(1);
-            IncomeReportClient.Report("event", getItemNum, 0, GoldNote);
-        }
         // The server credits each place once in a play-through.
-        else if (VerifiedIncomeClient.Queue("event", getItemNum, [$"income-event-{Save.gameZhoumu}:{eventId}"]))
-        {
-            Remember(1);
-            GameManager.Guarded("[存档] ", SaveManager.Save);
-        }
-        else
+        if (!GoldIncome.Earn("event", getItemNum, GoldNote, () => VerifiedIncomeClient.Queue("event", getItemNum, [$"income-event-{Save.gameZhoumu}:{eventId}"])))
         {
             Become(0);
             Tell("金币奖励暂未同步，请稍后再试。");
             return;
         }
+        Remember(1);
+        if (VerifiedIncomeClient.Enabled) StoryRuntime.SaveNow();
         Tell(Found);
     }
 
     /// <param name="tank">None for the bag.</param>
     void TakeItem(TankStat? tank)
     {
-        var save = Save;
         ItemUtil.GrantEquipment(Source, new(getItemId, tank == null ? getItemNum : 1, false, 0, 0), Take, () => Leave(Found + Refusal));
 
         void Take(List<ItemInstance> granted)
         {
-            if (!IsStillPlayed(save)) return;
             Remember(1);
             if (tank == null)
             {

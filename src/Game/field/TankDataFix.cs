@@ -44,7 +44,7 @@ public sealed class TankDataFix : Component
             }
             tank.sp = tank.GetSpMax();
             save.tanks.Add(tank);
-            SaveManager.Save();
+            StoryRuntime.SaveNow();
             if (tank.locId == map) world.OnDownFromTank(new(tank.locX, tank.locY, 0), tank.id, tank.dipanId, tank.directionRecord);
         }, rollUnconfigured: true);
     }

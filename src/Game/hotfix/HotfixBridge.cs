@@ -27,6 +27,12 @@ public static class HotfixBridge
     /// <summary>A short message to the player.</summary>
     [NotBuilt] public static void Tip(string text)
     {
+        // Whoever has opened the text that stands there waits for its end, and would do so for ever.
+        if (AsidePanel.GetInstance() is { Entity.Shown: true })
+        {
+            CanvasManager.instance.StartRoutine(TipLater(text));
+            return;
+        }
         // Else the press that closes it would also speak to whoever stands there.
         if (GameManager.GetInstance() is { isPause: false } world)
         {
@@ -36,6 +42,11 @@ public static class HotfixBridge
         }
         var box = AsidePanel.GetInstance();
         box?.Open(text, () => { }, box.Close, true);
+    }
+    static IEnumerable<Wait> TipLater(string text)
+    {
+        yield return Wait.Until(() => !AsidePanel.instance.Entity.Shown);
+        Tip(text);
     }
 
     /// <summary>Asks downloaded code to show something; false when there is none.</summary>

@@ -209,6 +209,7 @@ public sealed partial class GameManager
         if (isWin) afterwards?.Invoke();
         Guarded("[Story] 接续对话失败（已忽略）：", () => TalkData.ResumeAfterBattle(isWin));
         Guarded("[战后体检] 异常（已忽略）：", LoginSanityCheck.RunAfterBattle);
+        AutoSaveController.KeepSoon(this);
     }
 
     /// <summary>A towed tank stays behind when nobody drives; a rented one goes back after a defeat.</summary>

@@ -181,6 +181,7 @@ public sealed partial class GameManager
         SolanChapterRuntime.OnPlayerArrived(player!.Position);
         // A booth has begun to show the arrival; without one nobody does.
         Event_TpComputerSite.TELEPORTING = false;
+        AutoSaveController.KeepSoon(this);
     }
 
     static Entity? ArrivalOn(Entity? map, string tpId)

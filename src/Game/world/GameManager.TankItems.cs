@@ -52,7 +52,7 @@ public sealed partial class GameManager
             var save = Save;
             (save.locId, save.locX, save.locY) = (activeGameSceneId, player!.Position.X, player.Position.Y);
             // A save that fails tells the player itself; the night is over all the same.
-            Guarded("[存档] ", SaveManager.Save);
+            StoryRuntime.SaveNow();
             BlackPanel.instance.FadeOutFast(StoryHelper.OnEnd);
         });
     }

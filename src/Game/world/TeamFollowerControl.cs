@@ -1,5 +1,8 @@
 namespace Vantor;
 
+/// <summary>Four walking frames for each direction.</summary>
+public readonly record struct WalkFrames(Sprite[] Up, Sprite[] Down, Sprite[] Left, Sprite[] Right);
+
 /// <summary>One follower: a member, or the towed tank. Walks the cells that the one ahead has left. Other players' parties use it too.</summary>
 public sealed class TeamFollowerControl : Component
 {
@@ -7,7 +10,6 @@ public sealed class TeamFollowerControl : Component
 
     public int gridSize = 1;
     public float moveSpeed = 5;
-    /// <summary>Four walking frames for each direction.</summary>
     public Sprite[] spriteArrUp = [], spriteArrDown = [], spriteArrLeft = [], spriteArrRight = [];
     /// <summary>The leader is moving.</summary>
     public bool moveable;
@@ -33,12 +35,33 @@ public sealed class TeamFollowerControl : Component
     /// <summary>Areas that the follower stands in.</summary>
     public readonly List<Entity> stayTriggerObj = [];
 
+    /// <summary>The party of this player: it looks as the save says, and stands still with the world.</summary>
+    bool IsOwn => !string.IsNullOrEmpty(actorId) || !string.IsNullOrEmpty(tankId);
+
+    /// <summary>One of the own party.</summary>
     public void Init(Entity? faceTeamer, string? actorId, string? tankId)
     {
-        spriteRender = Entity.Child(0)?.Get<SpriteRenderer>();
-        this.faceTeamer = faceTeamer;
+        Follow(faceTeamer);
         UpdateTankIdActorId(tankId, actorId);
+    }
+    /// <summary>One of another player's party, whom no save here knows.</summary>
+    public void Init(Entity? faceTeamer, WalkFrames frames)
+    {
+        Follow(faceTeamer);
+        Wear(frames);
+    }
+
+    void Follow(Entity? ahead)
+    {
+        spriteRender = Entity.Child(0)?.Get<SpriteRenderer>();
+        faceTeamer = ahead;
         ResetTrailPosition(Entity.Position);
+    }
+
+    public void Wear(WalkFrames frames)
+    {
+        (spriteArrUp, spriteArrDown, spriteArrLeft, spriteArrRight) = frames;
+        UpdateSprite();
     }
 
     public void UpdateTankIdActorId(string? tankId, string? actorId)
@@ -53,20 +76,19 @@ public sealed class TeamFollowerControl : Component
         if (string.IsNullOrEmpty(tankId))
         {
             if (save?.GetActorStatById(actorId ?? "") is not { } member || ActorSkinResolver.Of(actorId) is not { } skin) return;
-            if (member.hp < 1) spriteArrUp = spriteArrDown = spriteArrLeft = spriteArrRight = skin.DeadWalk is { } dead ? [dead, dead, dead, dead] : [];
-            else (spriteArrUp, spriteArrDown, spriteArrLeft, spriteArrRight) = (skin.Up, skin.Down, skin.Left, skin.Right);
+            Sprite[] dead = skin.DeadWalk is { } body ? [body, body, body, body] : [];
+            Wear(member.hp < 1 ? new(dead, dead, dead, dead) : new(skin.Up, skin.Down, skin.Left, skin.Right));
         }
         else
         {
             if (save?.GetTankStatById(tankId) is not { } tank || DataUtil.GetTankConfigSafe(tank.dipanId) is not { } chassis) return;
-            (spriteArrUp, spriteArrDown, spriteArrLeft, spriteArrRight) = (chassis.spriteArrUp, chassis.spriteArrDown, chassis.spriteArrLeft, chassis.spriteArrRight);
+            Wear(new(chassis.spriteArrUp, chassis.spriteArrDown, chassis.spriteArrLeft, chassis.spriteArrRight));
         }
-        UpdateSprite();
     }
 
     public void UpdateSprite()
     {
-        if (GameManager.GetInstance()?.isFrozenStep == true) currentSpriteIndex = 0;
+        if (IsOwn && GameManager.GetInstance()?.isFrozenStep == true) currentSpriteIndex = 0;
         var frames = directionRecord switch { "Up" => spriteArrUp, "Left" => spriteArrLeft, "Right" => spriteArrRight, _ => spriteArrDown };
         if (spriteRender != null && frames.Length > 0) spriteRender.Sprite = frames[currentSpriteIndex % frames.Length];
     }
@@ -131,7 +153,7 @@ public sealed class TeamFollowerControl : Component
 
     protected override void PhysicsStep()
     {
-        if (GameManager.GetInstance() is not { isPause: false } || !moveable && !followingTrail) return;
+        if (GameManager.GetInstance() is not { } world || IsOwn && world.isPause || !moveable && !followingTrail) return;
         float left = MathF.Max(0, moveSpeed * GameTime.Delta);
         bool moved = false;
         while (left > 0)

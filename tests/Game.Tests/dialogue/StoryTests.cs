@@ -44,6 +44,25 @@ public class StoryTests
     }
 
     [Theory]
+    [InlineData(false, 100)]
+    [InlineData(true, 0)]
+    public void A_downloaded_story_pays_nothing_while_a_condition_cannot_be_tested(bool isDownloaded, int gold)
+    {
+        using var game = TestGame.World();
+        Save.gold = 0;
+        Save.items = null!;
+        HotStoryRegistry.Register(new()
+        {
+            id = "gift",
+            lines = [new() { text = "hello", cond = new() { hasItem = "ticket" } }, new() { text = "here", actions = [new() { type = "gold", num = 100 }, SetFlag("met")] }],
+        }, isDownloaded);
+        TalkManager.GetInstance().StartTalk("gift", null);
+        Read();
+        Assert.Equal("here", Read());
+        Assert.Equal((gold, 1), (Save.gold, EventHelper.GetEventStat("met")));
+    }
+
+    [Theory]
     [InlineData(true, false)]
     [InlineData(false, false)]
     [InlineData(true, true)]                                 // another save was loaded meanwhile

@@ -1,4 +1,5 @@
 using Vantor.Testing;
+using VantorNet;
 
 namespace Vantor.Tests.ui;
 
@@ -47,6 +48,23 @@ public class TextBoxTests
         Assert.Equal(["text", "read"], calls);
         CanvasManager.instance.Entity.Show();
         Assert.False(AsidePanel.instance.Entity.Shown);
+    }
+
+    [Fact]
+    public void A_tip_waits_for_the_text_that_somebody_else_waits_for()
+    {
+        using var game = TestGame.World();
+        GameManager.instance.isPause = true;
+        AsidePanel.instance.Open("text", () => { }, () => { AsidePanel.instance.Close(); GameManager.instance.isPause = false; }, true);
+        HotfixBridge.Tip("first tip");
+        HotfixBridge.Tip("second tip");
+        foreach (string text in new[] { "text", "first tip", "second tip" })
+        {
+            TestGame.Until(() => AsidePanel.instance is { Entity.Shown: true, isAniming: false });
+            Assert.Equal(text, AsidePanel.instance.Entity.Need("Main/Content").Child(0)!.Need<Text>().Content);
+            TestGame.Tap(Key.A, frames: 3);
+        }
+        Assert.Equal((false, false), (AsidePanel.instance.Entity.Shown, GameManager.instance.isPause));
     }
 
     [Fact]

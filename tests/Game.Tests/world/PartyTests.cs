@@ -37,6 +37,22 @@ public class PartyTests
     }
 
     [Fact]
+    public void Other_players_parties_walk_on_while_the_own_world_stands_still()
+    {
+        using var game = TestGame.World();
+        Begin();
+        var other = World.teamFollowerPrefab!.Copy(World.player!.Parent).Need<TeamFollowerControl>();
+        other.Entity.Position = World.player!.Position;
+        var frames = ActorSkinResolver.Of("main2")!;
+        other.Init(World.player, new WalkFrames(frames.Up, frames.Down, frames.Left, frames.Right));
+        World.isPause = true;
+        other.MoveToPos(new(1.5f, 0.5f, 0));
+        Host.Frames(20);
+        Assert.Equal(1.5f, other.Entity.Position.X);
+        Assert.Contains(other.spriteRender!.Sprite, frames.Right);
+    }
+
+    [Fact]
     public void A_party_that_changed_only_in_the_save_is_lined_up_anew_at_the_next_step()
     {
         using var game = TestGame.World();

@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>
 /// The frame of most attacks of the party: shot after shot, each on whoever still lives. A shot is fired, shown on each target in turn, and
 /// only then are its hits applied. Weapons differ in what they show; see <see cref="FireEffect"/> and what follows it.
-/// The component lies on the weapon's definition and serves one command after the other.
+/// The component lies on the weapon's definition and serves everybody who holds one: each attack runs on a copy of its own.
 /// </summary>
 public abstract class BaseAtkAction : Component, I_Action
 {
@@ -28,11 +28,12 @@ public abstract class BaseAtkAction : Component, I_Action
 
     protected void OnExcute(BattleCommand bc, Action onActionFinish)
     {
-        (this.bc, bwc, templist, _flights) = (bc, null, [], 0);
-        Battle.StartRoutine(Attack(), onEnd: () =>
+        var attack = (BaseAtkAction)MemberwiseClone();
+        (attack.bc, attack.bwc, attack.templist, attack._flights) = (bc, null, [], 0);
+        Battle.StartRoutine(attack.Attack(), onEnd: () =>
         {
             if (holdWeapon) bc.user.Entity.Find(ActionUtil.HeldWeapon)?.Destroy();
-            PutAway();
+            attack.PutAway();
             onActionFinish();
         });
     }

@@ -66,15 +66,10 @@ public sealed partial class BattleManager
 
     static void BookGold(int gold)
     {
-        if (!VerifiedIncomeClient.Enabled || BattleRules.NoDrop)
-        {
-            SaveManager.GetSavePlayer()!.gold += gold;
-            IncomeReportClient.Report("battle", gold, 0, "战斗结算");
-            return;
-        }
-        int rented = SaveManager.GetSavePlayer()!.GetTankRentedCount();
-        if (!VerifiedIncomeClient.QueueNativeBattle(gold, ServerBattleDropClient.GoldSourceId, TeamBattleClient.CurrentRoomId, GoldBattleFacts.Capture(), rented, "", ""))
-            Log.Warning("[战斗收益] 金币尚未同步，请保留本场记录");
+        if (!GoldIncome.Earn("battle", gold, "战斗结算", BattleRules.NoDrop ? null : Claim)) Log.Warning("[战斗收益] 金币尚未同步，请保留本场记录");
+
+        bool Claim() => VerifiedIncomeClient.QueueNativeBattle(gold, ServerBattleDropClient.GoldSourceId, TeamBattleClient.CurrentRoomId, GoldBattleFacts.Capture(),
+            SaveManager.GetSavePlayer()!.GetTankRentedCount(), "", "");
     }
 
     static void BookExperience()

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vantor;
 
 /// <summary>
@@ -8,7 +10,8 @@ public static class BattleUnitId
 {
     static readonly Dictionary<Battler, string> _byUnit = [];
     static readonly Dictionary<string, Battler> _byKey = [];
-    static readonly Dictionary<Battler, long> _ownerOf = [];
+    /// <summary>Outlives a battle, but keeps no unit of it.</summary>
+    static readonly ConditionalWeakTable<Battler, object> _ownerOf = [];
     static readonly Dictionary<long, string> _namesOfAccount = [];
     /// <summary>Units that another computer commands.</summary>
     static readonly List<Battler> _remoteBattlers = [];
@@ -76,9 +79,9 @@ public static class BattleUnitId
     static string EnemyName(Battler unit) => string.IsNullOrEmpty(unit.battlerName) ? unit.id : unit.battlerName;
 
     // ---- Owners; whoever is not on record belongs to this player ----
-    public static void RegisterUnit(Battler? b, long accountId) { if (b != null && accountId > 0) _ownerOf[b] = accountId; }
-    public static long OwnerOf(Battler? b) => b != null && _ownerOf.TryGetValue(b, out long owner) ? owner : NetSession.AccountId;
-    public static long OwnerIdOrZero(Battler? b) => b == null ? 0 : _ownerOf.GetValueOrDefault(b);
+    public static void RegisterUnit(Battler? b, long accountId) { if (b != null && accountId > 0) _ownerOf.AddOrUpdate(b, accountId); }
+    public static long OwnerOf(Battler? b) => OwnerIdOrZero(b) is > 0 and var owner ? owner : NetSession.AccountId;
+    public static long OwnerIdOrZero(Battler? b) => b != null && _ownerOf.TryGetValue(b, out var owner) ? (long)owner : 0;
     public static bool IsMyUnit(Battler? b) => b != null && OwnerOf(b) == NetSession.AccountId;
 
     public static void SetAccountDisplayName(long accountId, string? name) { if (accountId > 0 && !string.IsNullOrEmpty(name)) _namesOfAccount[accountId] = name; }

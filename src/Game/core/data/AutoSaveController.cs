@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vantor;
 
-/// <summary>Sends changes of an online game to the cloud even when nobody asks for a save.</summary>
+/// <summary>Keeps the game even when nobody asks for a save: an online one in the cloud, an offline one in its file.</summary>
 public static class AutoSaveController
 {
     /// <summary>Between two pushes.</summary>
@@ -40,6 +40,7 @@ public static class AutoSaveController
     {
         Try(BattleSnapshotFeature.FlushOnQuit);
         Try(KeepGame);
+        Try(SaveManager.FinishWriting);
         Try(() => CloudSaveManager.FlushBeforeQuitSync(2500));
 
         static void Try(Action step)
@@ -49,18 +50,55 @@ public static class AutoSaveController
         }
     }
 
-    /// <summary>An offline game is kept as well: hours may lie between two camps. At the title nothing is: its slots may just have been cleared.</summary>
-    static void KeepGame()
+    /// <summary>An offline game is kept as well: hours may lie between two camps.</summary>
+    static void KeepGame() { if (IsReadyToKeep()) SaveManager.Save(); }
+
+    /// <summary>At the title nothing is kept: its slots may just have been cleared.</summary>
+    static bool IsReadyToKeep()
     {
-        if (SaveManager.GetSavePlayer() is not { } save) return;
-        if (!SaveManager.OnlineMode)
+        if (SaveManager.GetSavePlayer() is not { } save) return false;
+        if (SaveManager.OnlineMode) return true;
+        if (GameManager.GetInstance() is not { } world || !world.player.Exists()) return false;
+        // Who closes the program on the doctor's table must wake up all the same.
+        if (!world.IsAlive()) world.ReviveTeamFallback();
+        PositionSync.Apply(save);
+        return true;
+    }
+
+    // ---- A program that is killed, or a computer without power, costs no more than the way since the last door or battle ----
+
+    static bool _isDue, _hasSaidThatItFailed;
+
+    /// <summary>Keeps an offline game as soon as the world is free. The player notices nothing of it.</summary>
+    public static void KeepSoon(GameManager world) { if (!SaveManager.OnlineMode && !_isDue) world.StartRoutine(KeepWhenFree(world)); }
+
+    static IEnumerable<Wait> KeepWhenFree(GameManager world)
+    {
+        _isDue = true;
+        try { yield return Wait.Until(() => IsFree(world)); }
+        finally { _isDue = false; }
+        KeepGameBeside();
+    }
+
+    /// <summary>Not once the program ends: the next play-through has been written by then, and begins at home.</summary>
+    static bool IsFree(GameManager world) => Host.ExitCode == null && !world.isPause && world.Leader is { moveable: true } && !world.BattleSceneBusy()
+        && TalkBase.Current == null && StoryHelper.GetInstance()?.isStorying != true && !BlackPanel.GetInstance().Entity.Shown;
+
+    static async void KeepGameBeside()
+    {
+        if (!IsReadyToKeep()) return;
+        try
         {
-            if (GameManager.GetInstance() is not { } world || !world.player.Exists()) return;
-            // Who closes the program on the doctor's table must wake up all the same.
-            if (!world.IsAlive()) world.ReviveTeamFallback();
-            PositionSync.Apply(save);
+            await SaveManager.SaveBeside();
+            _hasSaidThatItFailed = false;
         }
-        SaveManager.Save();
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("[AutoSave] " + error.Message);
+            // Once is enough for a full disk, not at every door.
+            if (!_hasSaidThatItFailed) SaveManager.TellThatItFailed();
+            _hasSaidThatItFailed = true;
+        }
     }
 
     /// <summary>A short text that differs when the save has changed. It looks at counts and ids only, since it is made all the time.</summary>

@@ -34,7 +34,7 @@ public static partial class DataUtil
     }
 
     /// <summary>What a legend enemy of that level and rank drops; none when nothing fits.</summary>
-    public static string? GetRandomLegendItemId(int maxLevel, int legendLvel)
+    public static string? GetRandomLegendItemId(int maxLevel, int legendLvel, bool hasTank)
     {
         var (low, high) = legendLvel switch
         {
@@ -44,7 +44,7 @@ public static partial class DataUtil
             _ => (1, maxLevel),
         };
         // Who has no tank finds no guns for one.
-        var pool = SaveManager.GetSavePlayer()!.GetOnTankHumanNum() < 1 ? legendItemPoolHumanEquip : legendItemPoolAll;
+        var pool = hasTank ? legendItemPoolAll : legendItemPoolHumanEquip;
         var drops = pool.Where(item => item.legendDropFlag && item.legendDropLevel <= high
             && !DovrinEquipmentDrops.IsExclusiveItem(item.id) && !SolanChapterContent.IsChapterExclusive(item.id)).ToList();
         var fitting = drops.FindAll(item => item.legendDropLevel >= low);

@@ -2,7 +2,8 @@ namespace Vantor;
 
 /// <summary>
 /// Puts items into bag, cargo and warehouse and takes them out. Equipment is issued by the server: ask for it with a source text
-/// and store what comes. Without an answer to the caller (no <c>onGranted</c>) nothing happens at all.
+/// and store what comes. Without an answer to the caller (no <c>onGranted</c>) nothing happens at all. An answer that comes when another
+/// game is played already reaches nobody.
 /// </summary>
 public static class ItemUtil
 {
@@ -56,7 +57,12 @@ public static class ItemUtil
     {
         if (EquipmentGrantClient.Supported)
         {
-            EquipmentGrantClient.Grant(source, [ask], issued => { if (issued is { Count: > 0 }) onGranted(issued); else onFail?.Invoke(); });
+            var (save, world) = (SaveManager.GetSavePlayer(), GameManager.GetInstance());
+            EquipmentGrantClient.Grant(source, [ask], issued =>
+            {
+                if (SaveManager.GetSavePlayer() != save || GameManager.GetInstance() != world) return;
+                if (issued is { Count: > 0 }) onGranted(issued); else onFail?.Invoke();
+            });
             return;
         }
         Log.Warning("[装备签发] 本区不支持服务端签发（未进区/老服务端？）⇒ 拒绝发放：" + ask.itemId);

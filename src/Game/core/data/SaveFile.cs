@@ -253,7 +253,7 @@ public static class SaveFile
         {
             int count = ReadCount();
             var entryType = type.IsArray ? type.GetElementType()! : type.GenericTypeArguments.Single();
-            var list = type.IsArray ? Array.CreateInstance(entryType, count) : (IList)Activator.CreateInstance(type, count)!;
+            var list = type.IsArray ? Array.CreateInstance(entryType, count) : (IList)Activator.CreateInstance(type)!;
             _made[place] = list;
             Enter();
             for (int i = 0; i < count; i++)
@@ -265,7 +265,7 @@ public static class SaveFile
         IDictionary ReadDictionary(long place, Type type)
         {
             int count = ReadCount();
-            var dictionary = (IDictionary)Activator.CreateInstance(type, count)!;
+            var dictionary = (IDictionary)Activator.CreateInstance(type)!;
             _made[place] = dictionary;
             Enter();
             for (int i = 0; i < count; i++) dictionary[ReadString()] = ReadValue(type.GenericTypeArguments[1]);

@@ -37,16 +37,35 @@ public sealed partial class SaveManager
     /// </summary>
     public static void WriteFile(string path, SavePlayer save)
     {
+        FinishWriting();
         double start = GameTime.Real;
         long number = ++localWriteSequence;
         try
         {
-            // A damaged file must not take the place of the copy that may still save the day.
-            Files.Replace(path, SaveFile.ToBytes(save), keepBackup: SaveFile.IsWhole(path));
+            Replace(path, ToBytes(save));
             Committed(path, number);
         }
         finally { CountTime(start); }
     }
+    static byte[] ToBytes(SavePlayer save) => TankStat.WithPartsAsBeforeBattle(() => SaveFile.ToBytes(save));
+    /// <summary>A damaged file must not take the place of the copy that may still save the day.</summary>
+    static void Replace(string path, byte[] bytes) => Files.Replace(path, bytes, keepBackup: SaveFile.IsWhole(path));
+
+    /// <summary>What another thread is writing. Everybody else who touches the files waits for it, so saves reach them in order.</summary>
+    static Task _writing = Task.CompletedTask;
+
+    /// <summary>Keeps the game as it is now, and lets the player play on meanwhile.</summary>
+    public static Task SaveBeside()
+    {
+        if (VantorArenaPreview.SkipSave || instance is not { } live) return Task.CompletedTask;
+        FinishWriting();
+        var (path, bytes) = (GetSaveFile(live.saveIndex), ToBytes(live.savePlayer));
+        return _writing = Task.Run(() => Replace(path, bytes));
+    }
+
+    /// <summary>An error goes to whoever has asked for the save.</summary>
+    public static void FinishWriting() => Task.WaitAny(_writing);
+
     static void Committed(string path, long number)
     {
         localCommittedWrites[path] = number;
@@ -57,6 +76,7 @@ public sealed partial class SaveManager
     /// <summary>The live game goes on.</summary>
     public static void Delete(int index)
     {
+        FinishWriting();
         string path = GetSaveFile(index);
         // The copy first: it must never stand in for a later game in this slot.
         File.Delete(path + ".bak");
@@ -68,6 +88,7 @@ public sealed partial class SaveManager
 
     static SavePlayer ReadRepaired(string path)
     {
+        FinishWriting();
         var save = SaveFile.Read(path);
         save.renownDic ??= [];
         ActorStrengthRules.NormalizeSave(save);

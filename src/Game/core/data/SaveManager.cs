@@ -47,11 +47,13 @@ public sealed partial class SaveManager
         try { SaveToIndex(live.saveIndex); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            HotfixBridge.Tip("存档失败！请检查磁盘空间，然后再存一次。上一次的存档没有丢失。");
+            TellThatItFailed();
             throw;
         }
         if (OnlineMode) CloudSaveManager.MarkDirtyAndPushSoon();
     }
+
+    internal static void TellThatItFailed() => HotfixBridge.Tip("存档失败！请检查磁盘空间，然后再存一次。上一次的存档没有丢失。");
 
     /// <summary>Without a cloud push.</summary>
     public static void SaveLocalCheckpoint() { if (instance != null) SaveToIndex(instance.saveIndex); }

@@ -17,7 +17,7 @@ public sealed partial class SavePlayer
     public int GetHumanAliveCount() => actors.Count(actor => IsAlive(actor) && actor.IsHumanTeamer());
     /// <summary>The living, then the dead: the order in which the party walks and is shown.</summary>
     public List<ActorStat> GetTeamOrderList() => [.. actors.Where(IsAlive), .. actors.Where(actor => !IsAlive(actor))];
-    public int GetOnTankHumanNum() => GetTeamOrderList().Take(GetHumanAliveCount()).Count(actor => !string.IsNullOrEmpty(actor.tankId));
+    public int GetOnTankHumanNum() => actors.Count(actor => IsAlive(actor) && actor.IsHumanTeamer() && !string.IsNullOrEmpty(actor.tankId));
     /// <summary>The first dead pet.</summary>
     public ActorStat? GetBattlePetActorStatDead() =>
         actors.Find(actor => !IsAlive(actor) && DataUtil.TryGetActorConfig(actor.id, out var config) && config.race != ActorRace.People);

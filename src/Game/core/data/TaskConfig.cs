@@ -78,6 +78,8 @@ public sealed class TaskConfig : Component
 
     static IEnumerable<Wait> ShowRewards(string message)
     {
+        // The end of a talk lets the world go, and would do so under the messages.
+        yield return Wait.Until(() => TalkBase.Current == null);
         var world = GameManager.instance;
         var music = world.Entity.Need<AudioPlayer>();
         music.Mute = world.isPause = true;

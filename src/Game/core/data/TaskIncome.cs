@@ -11,16 +11,14 @@ public static class TaskIncome
 
     public static void Pay(SavePlayer save, string taskId, int gold)
     {
-        if (!VerifiedIncomeClient.Enabled)
+        GoldIncome.Earn("task", gold, "任务 " + taskId, () =>
         {
-            save.gold += gold;
-            IncomeReportClient.Report("task", gold, 0, "任务 " + taskId);
-            return;
-        }
-        save.UpdateEventStat($"{Proof}{save.gameZhoumu}:{taskId}", gold);
-        QueueOwed();
-        SaveManager.Save();
-        CloudSaveManager.PushCheckpointNow();
+            save.UpdateEventStat($"{Proof}{save.gameZhoumu}:{taskId}", gold);
+            QueueOwed();
+            StoryRuntime.SaveNow();
+            CloudSaveManager.PushCheckpointNow();
+            return true;
+        });
     }
 
     /// <summary>Claims what could not be claimed before.</summary>

@@ -43,7 +43,6 @@ public sealed class Talk_HideShopAtm : ServiceTalk
         void HandOver(List<ItemInstance> granted)
         {
             _isOnItsWay = false;
-            if (SaveManager.GetSavePlayer() != save) return;
             // Paid on delivery: a game that is closed before loses nothing.
             save.gold = Math.Max(0, save.gold - Price);
             save.UpdateEventStat(SoldFlag, 1);
@@ -51,7 +50,7 @@ public sealed class Talk_HideShopAtm : ServiceTalk
             foreach (var item in granted)
                 if (!save.tanks.Contains(tank) || !ItemUtil.AddItemInstanceToTankId(item, tank.id, ignoreLimit: false)) ItemGrant.GrantToWarehouse(item);
             World.UpdateTankMoveLimit();
-            SaveManager.Save();
+            StoryRuntime.SaveNow();
         }
     }
 }
@@ -100,7 +99,7 @@ public sealed class TalkWanderingGourmet : ServiceTalk
         }
         save.UpdateEventStat(eventId, 1);
         leaving = true;
-        SaveManager.Save();
+        StoryRuntime.SaveNow();
         return true;
     }
 

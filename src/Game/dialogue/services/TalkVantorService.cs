@@ -37,13 +37,7 @@ public sealed class TalkVantorService : ServiceTalk
     public bool HandleWantedGold(WantedRecord wr, TalkItem talkItemReceiveGold)
     {
         var wanted = DataUtil.wantedConfigDic[wr.wantedId];
-        bool isVerified = VerifiedIncomeClient.Enabled;
-        if (!isVerified)
-        {
-            Save.gold += wanted.gold;
-            IncomeReportClient.Report("bounty", wanted.gold, 0, "赏金 " + wr.wantedId);
-        }
-        else if (!VerifiedIncomeClient.Queue("bounty", wanted.gold, [$"income-bounty-{Save.gameZhoumu}:{wr.wantedId}"]))
+        if (!GoldIncome.Earn("bounty", wanted.gold, "赏金 " + wr.wantedId, () => VerifiedIncomeClient.Queue("bounty", wanted.gold, [$"income-bounty-{Save.gameZhoumu}:{wr.wantedId}"])))
         {
             Log.Warning("[赏金收益] 赏金尚未同步，请保留存档后重试");
             return false;
@@ -53,9 +47,9 @@ public sealed class TalkVantorService : ServiceTalk
         string? renown = Save.OnAddRenown(wanted.renownRewards);
         talkItemReceiveGold.talkText = $"打败{StringUtil.GetNameById(wr.wantedId)}啦！恭喜恭喜！\n赏金{wanted.gold}收好了！"
             + (string.IsNullOrEmpty(renown) ? "" : $"\n{renown} 声望增加了！");
-        if (isVerified)
+        if (VerifiedIncomeClient.Enabled)
         {
-            SaveManager.Save();
+            StoryRuntime.SaveNow();
             CloudSaveManager.PushCheckpointNow();
         }
         return true;

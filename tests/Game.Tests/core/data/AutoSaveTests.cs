@@ -18,6 +18,30 @@ public class AutoSaveTests
     }
 
     [Fact]
+    public void A_program_that_is_killed_has_kept_the_game_since_the_last_door_and_a_full_disk_is_told_once()
+    {
+        using var game = TestGame.World();
+        string file = SaveManager.GetSaveFile(0);
+        void GoTo(string map, string place)
+        {
+            Assert.True(GameManager.instance.OnTP(map, place, needFadeIn: false));
+            Host.Frames(60);
+            SaveManager.FinishWriting();
+            Host.Frames(2);
+        }
+        GoTo("麦塘", "麦塘旅馆");
+        Assert.Equal("麦塘", SaveFile.Read(file).locId);
+
+        Directory.CreateDirectory(file + ".tmp");                               // nothing can be written, as on a full disk
+        GoTo("大地图", "大地图-猎人协会");
+        Assert.True(AsidePanel.instance.Entity.Shown);
+        TestGame.Until(() => { TestGame.Tap(Key.A); return !AsidePanel.instance.Entity.Shown; });
+        GoTo("麦塘", "麦塘旅馆");
+        Assert.False(AsidePanel.instance.Entity.Shown);
+        Directory.Delete(file + ".tmp");
+    }
+
+    [Fact]
     public void The_fingerprint_changes_with_what_counts()
     {
         SavePlayer save = new() { actors = [new() { id = "main1" }], tanks = [new() { id = "t" }], items = [new() { id = "potion" }], tasks = null! };

@@ -26,7 +26,7 @@ public class DrawTests
     public void Legend_drops_fit_the_level_and_whoever_walks_finds_no_guns()
     {
         using var game = TestGame.World();
-        foreach (string id in Enumerable.Range(0, 200).Select(_ => DataUtil.GetRandomLegendItemId(12, 1)!))
+        foreach (string id in Enumerable.Range(0, 200).Select(_ => DataUtil.GetRandomLegendItemId(12, 1, hasTank: false)!))
         {
             Assert.True(DataUtil.IsHumanEquip(DataUtil.itemDataDic[id].itemType));
             Assert.InRange(DataUtil.itemDataDic[id].legendDropLevel, 1, 12);
@@ -40,9 +40,9 @@ public class DrawTests
         DataUtil.legendItemPoolHumanEquip.Clear();
         foreach (var (id, level, drops) in new[] { ("low", 5, true), ("fit", 35, true), ("never", 30, false), ("high", 36, true) })
             DataUtil.legendItemPoolHumanEquip.Add(DataUtil.itemDataDic.Define(id, item => (item.id, item.legendDropLevel, item.legendDropFlag) = (id, level, drops)));
-        Assert.Equal(["fit"], Enumerable.Range(0, 50).Select(_ => DataUtil.GetRandomLegendItemId(30, 2)).Distinct());
-        Assert.Equal("low", DataUtil.GetRandomLegendItemId(29, 2));
-        Assert.Null(DataUtil.GetRandomLegendItemId(4, 0));
+        Assert.Equal(["fit"], Enumerable.Range(0, 50).Select(_ => DataUtil.GetRandomLegendItemId(30, 2, hasTank: false)).Distinct());
+        Assert.Equal("low", DataUtil.GetRandomLegendItemId(29, 2, hasTank: false));
+        Assert.Null(DataUtil.GetRandomLegendItemId(4, 0, hasTank: false));
     }
 
     [Fact]

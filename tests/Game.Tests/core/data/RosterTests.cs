@@ -20,6 +20,8 @@ public class RosterTests
         Assert.Equal((1, 0, true, null), (save.GetHumanAliveCount(), save.GetOnTankHumanNum(), save.HasLivingPartyLeader(), save.GetBattlePetActorStatDead()));
         hero.tankId = "c";
         Assert.Equal(1, save.GetOnTankHumanNum());
+        save.actors.Reverse();                                                  // whoever drives walks behind the dog
+        Assert.Equal(1, save.GetOnTankHumanNum());
         (hero.hp, dog.hp) = (-3, 0);
         Assert.Equal((false, dog), (save.HasLivingPartyLeader(), save.GetBattlePetActorStatDead()));
         save.actors.Add(new() { id = "unknown", hp = 1 });

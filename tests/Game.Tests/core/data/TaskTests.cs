@@ -100,6 +100,16 @@ public class TaskTests
     }
 
     [Fact]
+    public void A_full_purse_takes_no_more_gold()
+    {
+        using var game = TestGame.World();
+        var save = SaveManager.GetSavePlayer()!;
+        save.gold = int.MaxValue - 5;
+        Assert.True(GoldIncome.Earn("task", 300, ""));
+        Assert.Equal(int.MaxValue, save.gold);
+    }
+
+    [Fact]
     public void Quests_in_progress_are_listed_first()
     {
         TaskInstance Quest(string id, TaskStat stat) => new() { id = id, taskStat = stat };
