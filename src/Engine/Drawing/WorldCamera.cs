@@ -72,6 +72,7 @@ public sealed class WorldCamera : Component
             (_width, _height) = (2 * (int)MathF.Ceiling(size.X * _scale / 2 - 0.001f), 2 * (int)MathF.Ceiling(size.Y * _scale / 2 - 0.001f));
         else
             (_width, _height) = (Math.Max(1, (int)MathF.Round(size.X * _scale)), Math.Max(1, (int)MathF.Round(size.Y * _scale)));
+        (Target ?? _view).IsSolid = Background.A >= 1;
         DrawList.Begin(Target ?? _view, _width, _height, Background);
         return new CameraView(Entity.Position, _scale, _width, _height, Layers);
     }
