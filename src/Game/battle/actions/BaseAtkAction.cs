@@ -7,7 +7,7 @@ namespace Vantor;
 /// </summary>
 public abstract class BaseAtkAction : Component, I_Action
 {
-    const float BetweenShots = 0.18f;
+    const float AfterShot = 0.18f;
 
     /// <summary>The member holds the weapon.</summary>
     public bool holdWeapon;
@@ -54,13 +54,13 @@ public abstract class BaseAtkAction : Component, I_Action
         }
         for (_shot = 0; _shot < (bc.arenaReplayShotCount ?? bc.originTimes); _shot++)
         {
-            if (_shot > 0) yield return Wait.Seconds(BetweenShots);
             if (bc.arenaReplay && !BattleManager.IsCurrentArenaReplay(bc)) yield return Wait.Done(_ => { });   // a newer one is shown
             Battle.NoteFlowBeat();
             bc.targets = bc.arenaReplay ? BattleCommand.FilterTargets(bc.targets) : LiveShotTargets(bc.targets ?? [], Battle.battlers, side);
             if (bc.targets.Count == 0 || !bc.arenaReplay && IsOutOfAmmo) yield break;
             if (!bc.arenaReplay && !TryConsumeShot(_shot)) continue;
             yield return Wait.For(Shoot(bc.targets));
+            if (bc.arenaReplayShotCount != 1) yield return Wait.Seconds(AfterShot);
         }
     }
 

@@ -25,17 +25,17 @@ public abstract class EnemyGun : EnemyAction
         if (ChooseTarget(user) is not { } target) yield break;
         if (Refusal(user) is { } refusal)
         {
-            yield return Say(user.GetMsgAtk());
+            yield return Say(Announcement(user));
             yield return Add(refusal);
             yield return Wait.Seconds(0.2f);
             yield break;
         }
         var hit = new DamageInput(bc, target, damageType);
         if (SoundsFirst) user.PlaySE(atkAC);
-        yield return Say(user.GetMsgAtk());
+        yield return Say(Announcement(user));
         if (!SoundsFirst) user.PlaySE(atkAC);
 
-        var muzzle = user.GetFirePos(fireposStr);
+        var muzzle = Muzzle(user);
         yield return Wait.For(Fire(user, muzzle));
         yield return Wait.For(Effects.Fly(flyAnimObj, muzzle, target.GetDefAnimPos(AimsAtFeet), Speed));
         target.PlaySE(defAC);
@@ -46,6 +46,8 @@ public abstract class EnemyGun : EnemyAction
         AfterShot(user, hit);
     }
 
+    protected virtual string Announcement(Battler user) => user.GetMsgAtk();
+    protected virtual Vector3 Muzzle(Battler user) => user.GetFirePos(fireposStr);
     protected virtual string? Refusal(Battler user) => tiedanLimit && user.GetBuffNum(BuffID.zhongtiedan) != null ? "装备破坏，无法攻击！" : null;
     protected virtual IEnumerable<Wait> Fire(Battler user, Vector3 muzzle) => Effects.Play(fireAnimObj, muzzle, FireMovesAlong ? user : null, flip: true);
     protected virtual void BeforeDamage(DamageInput hit) { }
@@ -127,6 +129,7 @@ public sealed class Action_大象释放冷气 : EnemyGun
     public string animId = "Anim_bingdongBUFF";
     public Action_大象释放冷气() => damageRate = 0;
 
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText("释放冷气");
     protected override bool AimsAtFeet => false;
     protected override void AfterShot(Battler user, DamageInput hit) => Effects.AddStatus(hit, BuffID.bingdong, animId);
 }

@@ -121,7 +121,12 @@ public abstract class SwungAction : ThrownAction
 public sealed class Action_Feidao : SwungAction
 {
     protected override Entity? HitEffect => defdefAnim;
-    protected override void Struck(Battler target, DamageInput hit) => target.PlaySE(defdefAC);
+
+    protected override IEnumerable<Wait> HandleDefAnim(Battler target, DamageInput hit)
+    {
+        target.PlaySE(defdefAC);
+        return base.HandleDefAnim(target, hit);
+    }
 }
 
 /// <summary>Strikes on its way out, and is caught again (回旋镖).</summary>

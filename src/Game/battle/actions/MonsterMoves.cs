@@ -112,8 +112,7 @@ public sealed class Action_JiakechongSE : EnemyGun
         if (again && user.GetHp() > 0) Battle.OnAddBattleCommandToFirst(user, bc);
     }
 
-    protected override IEnumerable<Wait> Fire(Battler user, Vector3 muzzle) =>
-        Effects.Play(fireAnimObj, user.GetFirePos(Dice.Range(1, 5).ToString()), user, flip: true);
+    protected override Vector3 Muzzle(Battler user) => user.GetFirePos(Dice.Range(1, 5).ToString());
 
     static IEnumerable<Wait> Repair(Battler user)
     {

@@ -65,15 +65,13 @@ public sealed class Action_cuimiandan : ShellAction
 
     protected override IEnumerable<Wait> HandleDamage()
     {
-        bool isFirst = true;
-        foreach (var (target, hit) in templist)
+        foreach (var (index, (target, hit)) in templist.Index())
         {
             if (hit.isMiss || target.GetHp() < 1 || target is not { battlerTeam: BattlerTeam.Enemy, enemyConfig.battlerType: BattlerType.Creature }) continue;
             target.AddBuffWithIntensity(BuffID.sleep, 1, 1);
             target.AddBuffWithIntensity(BuffID.beituxi, 1, 1);
-            yield return BattleMsgPanel.Line(target.GetBattlerName() + "睡着了！", clear: !isFirst);
+            yield return BattleMsgPanel.Line(target.GetBattlerName() + "睡着了！", clear: index > 0);
             yield return Wait.Seconds(0.2f);
-            isFirst = false;
         }
     }
 }

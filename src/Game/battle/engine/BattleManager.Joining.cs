@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>Units that come into a running battle: enemies that are called, and an ally of the story.</summary>
 public sealed partial class BattleManager
 {
-    const float SlideSeconds = 2;
+    const float SlideSeconds = 2, OutsidePicture = 9.5f;
 
     /// <summary>Living, waiting and fallen.</summary>
     public IEnumerable<Battler> GroupEnemies => battlerParent.Find("EnemyGroup")?.Children.ToArray().Select(child => child.Get<Battler>()).OfType<Battler>() ?? [];
@@ -43,21 +43,25 @@ public sealed partial class BattleManager
         // His own name and the tank's hold until the story goes on.
         (save.nameDic[chisun], save.nameDic[tankId]) = ("赤隼", "铁鬃");
 
-        entity.Position = new(GetPlayerInitPos(place), 0);
         entity.Hide();
         var unit = entity.Need<Battler>();
         unit.battlerTeam = BattlerTeam.Player;
         unit.InitForPlayer(stat, place);
         unit.AddBuffSimple(BuffID.storyYanhu, 1);
         if (stat.hp > 0) battlers.Add(unit);
-        save.GetTankStatById(tankId)?.InitOnBattleStart(stat);
+        if (unit.tankStat is { } tank)
+        {
+            tank.sp = tank.GetSpMax();
+            tank.InitOnBattleStart(stat);
+        }
         BattleMenuPanel.GetInstance()?.OnAddBattlerPlayer(unit, place);
-        for (int i = 0; i < Math.Min(4, playerInitCount); i++) if (PartyPlace(i) is { } other) other.Position = new(GetPlayerInitPos(i), 0);
+        for (int i = 0; i < playerInitCount; i++) PartyPlace(i)?.Need<Battler>().TakePlace(new(GetPlayerInitPos(i), 0));
 
         var first = PartyPlace(0)?.Get<SpriteRenderer>();
         Turn();
         BattleMsgPanel.instance.Open("身后传来了履带声...", true, null, false);
-        StartRoutine(HandleBattlerMove(entity, new(6.5f, 0.8f), new(4.5f, 0.8f), () => { Turn(); onfinsh?.Invoke(); }));
+        var end = GetPlayerInitPos(place);
+        StartRoutine(HandleBattlerMove(entity, end with { X = OutsidePicture }, end, () => { Turn(); onfinsh?.Invoke(); }));
 
         void Turn() { if (first != null) first.FlipX = !first.FlipX; }
     }
@@ -72,6 +76,7 @@ public sealed partial class BattleManager
             chisunObj.Position = new(Vector2.Lerp(startPos, endPos, time / SlideSeconds), 0);
             yield return Wait.PhysicsStep;
         }
+        if (chisunObj.Exists()) chisunObj.Position = new(endPos, 0);
         onfinsh?.Invoke();
     }
 }

@@ -36,6 +36,11 @@ public sealed partial class BattleManager
         var shadows = new Entity(nameof(BattleShadows));
         shadows.Add<BattleShadows>();
 
+        var headlights = new Entity(nameof(JiakechongBigLight));
+        headlights.Add<JiakechongBigLight>();
+        var shine = headlights.Add<SpriteRenderer>();
+        (shine.Sprite, shine.Order) = (Sprite.Get("Image/UI/big_light"), 70);
+
         var controller = new Entity(nameof(BattleManager));
         controller.Add<AudioPlayer>().Loop = true;
         controller.Add(BattleSEManager.Blueprint());
@@ -44,7 +49,7 @@ public sealed partial class BattleManager
         manager.battleBgm = [Clip.Get("Audio/Music/battle"), Clip.Get("Audio/Music/boss")];
         (manager.whiteMatArr, manager.deadBossMat) = ([null, new("white")], new("dissolve"));
         manager.playerEmptyAction = Templates.Get("Prefab/Action/Action_PlayerEmpty");
-        return [RangeSelectSector.Blueprint(), RangeSelectCircle.Blueprint(), RangeSelectLine.Blueprint(), shadows, battlers, camera.Entity, canvas, controller];
+        return [RangeSelectSector.Blueprint(), RangeSelectCircle.Blueprint(), RangeSelectLine.Blueprint(), shadows, battlers, headlights, camera.Entity, canvas, controller];
     }
 
     static Entity PartyPlaceBlueprint(int index)

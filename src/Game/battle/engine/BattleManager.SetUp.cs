@@ -53,8 +53,13 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>On the right, one below the other; the party's size moves them.</summary>
-    public Vector2 GetPlayerInitPos(int index) => new(4.5f, playerInitCount switch { 1 => 1.6f, 2 => 2.3f, 3 => 2.9f, _ => 3.4f } - 1.5f * index);
+    /// <summary>On the right, one below the other; the party's size moves them. Every second one stands further back, else vehicles cover each other.</summary>
+    public Vector2 GetPlayerInitPos(int index)
+    {
+        // Between players an area must still take the neighbour.
+        float back = BattleRules.PvpMode ? 1.2f : 1.8f, apart = playerInitCount > MostMembers ? 1.35f : 1.5f;
+        return new(4.5f + index % 2 * back, playerInitCount switch { 1 => 1.6f, 2 => 2.3f, 3 => 2.9f, _ => 3.4f } - apart * index);
+    }
 
     // ---- The enemies ----
     public void InitBattlerEnemyTeam()

@@ -63,13 +63,13 @@ public sealed partial class Battler
         else BattleManager.RecordLastAtkBC(battleCommand.user.actorStat!.id, Works(battleCommand) ? battleCommand : null);
     }
 
-    public BattleCommand? GetLastAtkBattleCommand()
-    {
-        if (VantorArenaPreview.InOnlineMatch) return GetLastOnlineArenaAttack();
-        if (BattleManager.GetLastAtkBC(actorStat!.id) is not { } last) return null;
-        last.user = this;
-        return last.originType is BattleCommanType.HumanWeapon or BattleCommanType.TankWeapon or BattleCommanType.TankComputer && Works(last) ? last : null;
-    }
+    public BattleCommand? GetLastAtkBattleCommand() =>
+        VantorArenaPreview.InOnlineMatch ? GetLastOnlineArenaAttack() : AttackLike(BattleManager.GetLastAtkBC(actorStat!.id));
+    public BattleCommand? GetLastOnlineArenaAttack() => AttackLike(lastOnlineArenaAttack) is { } command && command.CheckCanUse(false) ? command : null;
+
+    /// <summary>A fresh command for the same weapon: the last one keeps the shots and the luck that it had.</summary>
+    BattleCommand? AttackLike(BattleCommand? last) => last == null ? null : GetBattleCommandPageAtk(0, 99).page.Find(command =>
+        command.originType == last.originType && command.originId == last.originId && command.holeIndex == last.holeIndex && command.itemInstance == last.itemInstance && Works(command));
 
     static bool Works(BattleCommand command) => command.originType switch
     {
@@ -77,11 +77,6 @@ public sealed partial class Battler
         BattleCommanType.TankWeapon => command.itemInstance is { ammoNum: not 0 } weapon && weapon.tankSituation != TankEquipSituation.Broken,
         _ => true,
     };
-
-    /// <summary>A fresh command like the last one.</summary>
-    public BattleCommand? GetLastOnlineArenaAttack() => lastOnlineArenaAttack is not { } last ? null : GetBattleCommandPageAtk(0, 99).page.Find(command =>
-        command.originType == last.originType && command.originId == last.originId && command.holeIndex == last.holeIndex && command.itemInstance == last.itemInstance
-        && Works(command) && command.CheckCanUse(false));
 
     /// <summary>A dog that feeds (喂药) itself a recovery item of its own accord.</summary>
     public BattleCommand? GetAnshichuyaoBC()

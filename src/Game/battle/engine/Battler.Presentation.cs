@@ -161,7 +161,4 @@ public sealed partial class Battler
 
     public void PlaySE(Clip? audioClip) { if (Entity.Shown) Get<AudioPlayer>()?.PlayOnce(audioClip); }
     public void StopSE() { if (Entity.Shown) Get<AudioPlayer>()?.Stop(); }
-
-    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Layer == RangeSelect.AreaLayer) isRangeSelect = true; }
-    protected override void ShapeLeft(Shape mine, Shape other) => isRangeSelect = false;
 }

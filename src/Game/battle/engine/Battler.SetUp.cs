@@ -45,8 +45,14 @@ public sealed partial class Battler
 
         spriteRenderer = Get<SpriteRenderer>();
         UpdateSprite();
-        startPos = Entity.Position;
-        centerPos = startPos + PersonMiddle;
+        TakePlace(Entity.Position);
+    }
+
+    /// <summary>The unit stands there from now on: it comes back to it after an attack, and is hit there.</summary>
+    internal void TakePlace(Vector3 place)
+    {
+        Entity.Position = startPos = place;
+        centerPos = place + PersonMiddle;
     }
 
     /// <summary>All hired tanks may share one look. Without any the member fights on foot.</summary>

@@ -59,8 +59,6 @@ public sealed partial class Battler : Component
     public bool isLegendLevelUp;
     public int hpLoseThisBigTurn, causeDamageThisBigTurn, killNumThisBigTurn;
     public int playerStartHp;
-    /// <summary>Lies inside the area being chosen.</summary>
-    public bool isRangeSelect;
     /// <summary>In an online ranked match.</summary>
     public BattleCommand? lastOnlineArenaAttack;
     /// <summary>The silver armour that broke in this battle.</summary>

@@ -67,7 +67,7 @@ public sealed class ArenaDamageFloat : Component
             return oldest;
         }
         var text = Ui.Write(Ui.Box(Entity, "ArenaDamageNumber", "C", 0, 0, 200, 60), size: 40, align: Align.Center);
-        (text.Outline, text.ShrinkTo) = (Palette.Ink, 1);
+        (text.Outline, text.OutlineWidth, text.ShrinkTo) = (Palette.Ink, 5, 1);
         var made = new Number { Text = text };
         numbers.Add(made);
         return made;

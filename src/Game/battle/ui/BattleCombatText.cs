@@ -8,7 +8,7 @@ public sealed partial class BattleCombatText : Component
     const string SuperCriticalName = "超会";
     const float ProcSeconds = 1.15f;
     /// <summary>World units a line.</summary>
-    const float ProcHeight = 0.38f, StatusHeight = 0.24f;
+    const float ProcHeight = 0.38f, StatusHeight = 0.4f;
     const int LongestLabel = 128, MostArmorBreaks = 5, TextOrder = 210;
 
     static readonly string[] activeProcIds =
@@ -139,10 +139,14 @@ public sealed partial class BattleCombatText : Component
         if (!status.Exists() && !proc.Exists()) return;
 
         var anchor = actor.Exists() ? actor.GetDefAnimPos(false) : Entity.Position;
-        if (status.Exists()) Layout(status, statusText, anchor + new Vector3(0, 0.7f, -0.15f), StatusHeight, null);
+        (Vector3 Min, Vector3 Max)? body = TryModelBounds(out var box) ? box : null;
+        if (status.Exists())
+        {
+            float middleOfText = (body?.Max.Y ?? anchor.Y) + StatusHeight * (statusText.Contains('\n') ? 2 : 1) / 2;
+            Layout(status, statusText, new(anchor.X, middleOfText, anchor.Z - 0.15f), StatusHeight, null);
+        }
         if (!proc.Exists()) return;
         if (superUntil > GameTime.Unscaled) procText = procText.Replace(SuperCriticalName, $"<color=#3FA9FF>{SuperCriticalName}</color>");
-        (Vector3 Min, Vector3 Max)? body = TryModelBounds(out var box) ? box : null;
         var middle = (body is { } found ? (found.Min + found.Max) / 2 : anchor) - Vector3.UnitZ * 0.15f;
         if (procText.Contains(DesertMarkerName)) MakeRoomForBlade(ref procText, ref middle, ref body);
         else if (desertBlade.Exists()) desertBlade.Entity.Hide();

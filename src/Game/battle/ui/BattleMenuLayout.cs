@@ -4,6 +4,7 @@ namespace Vantor;
 public static class BattleMenuLayout
 {
     public const int Rows = 4;
+    public const float RowWidth = 310;
     static readonly string[] Commands = ["攻击", "乘降", "特技", "炮弹", "辅助", "逃跑"];
 
     public static void Add(Entity panel)
@@ -18,15 +19,15 @@ public static class BattleMenuLayout
         }
         var bottom = Ui.Box(panel, "Bottom", "B", 0, 22, 1264, 162);
         var grid = bottom.Add<GridLayout>();
-        (grid.CellSize, grid.Spacing, grid.Align) = (new(310, 162), new(8), Align.Center);
+        (grid.CellSize, grid.Spacing, grid.Align) = (new(RowWidth, 162), new(8), Align.Center);
         for (int i = 0; i < Rows; i++) AddRow(bottom, "Row" + i);
     }
 
     /// <summary>Everything hangs on the row's middle: with more units the rows become narrower and higher.</summary>
     static void AddRow(Entity bottom, string name)
     {
-        var row = Ui.Box(bottom, name, "TL", 0, 0, 310, 162);
-        Ui.Ground(Ui.Box(row, "Bed", "C", 0, 0, 310, 162), "well");
+        var row = Ui.Box(bottom, name, "TL", 0, 0, RowWidth, 162);
+        Ui.Ground(Ui.Box(row, "Bed", "C", 0, 0, RowWidth, 162), "well");
         Ui.Write(Ui.Box(row, "Name", "C/L", -137, 48, 220, 50), size: TextSize.Row);
         Ui.Write(Ui.Ground(Ui.Box(row, "Stat", "C", 120, 48, 46, 46), "key_lit"), size: TextSize.Small, align: Align.Center, color: Color.Black);
         AddValue(row, "HP", -2, Palette.Blue4);

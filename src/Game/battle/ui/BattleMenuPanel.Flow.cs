@@ -94,7 +94,7 @@ public sealed partial class BattleMenuPanel
         }
         if (fires) return;
         Log.Warning($"[TeamBattle] 二门齐射：5 个穴里**没有一门可用武器**（弹药耗尽/破坏）→ 本回合发呆 b={user.battlerName}");
-        BattleMsgPanel.instance.Open("二门齐射：没有可用武器，本回合发呆", false, null, false);
+        BattleMsgPanel.instance.OpenAuto("二门齐射：没有可用武器，本回合发呆", false, null, 1.5f, false);
         Idle(user);
     }
 

@@ -40,6 +40,7 @@ public sealed partial class BattleMenuPanel
     static void Fill(Entity row, string name, int? sp, string title, int value)
     {
         row.Need("Stat").Hide();
+        foreach (string part in (string[])["Bed", "BattleStat"]) row.Need(part).Show();
         Say("Name", name);
         Say("TitleHP", sp == null ? null : "SP");
         Say("ValueHP", sp?.ToString());
@@ -54,16 +55,23 @@ public sealed partial class BattleMenuPanel
         }
     }
 
-    /// <summary>A party of several players gets narrower rows.</summary>
+    /// <summary>More than four members get narrower rows.</summary>
     void EnsureBottomRows()
     {
-        int count = OwnUnits.Count();
+        const float gap = 3;
+        int count = Array.FindLastIndex(actorStatArr, member => member != null) + 1;
         Log.Info($"[TeamBattle] EnsureBottomRows playerCount={count} rows={Bottom.ChildCount}");
-        if (count < 5) return;
-        var grid = Bottom.Need<GridLayout>();
-        (grid.CellSize, grid.Spacing) = (new(150, 270), new(3, 0));
-        while (Bottom.ChildCount < MostRows) Bottom.Child(0)!.Copy(Bottom).Name = "Row" + (Bottom.ChildCount - 1);
-        foreach (var row in Bottom.Children) row.Scale = new(0.5f, 0.5f, 1);
+        if (count <= BattleMenuLayout.Rows) return;
+        while (Bottom.ChildCount < count) Bottom.Child(0)!.Copy(Bottom).Name = "Row" + (Bottom.ChildCount - 1);
+        var (grid, area) = (Bottom.Need<GridLayout>(), Bottom.Need<Rect>());
+        float width = (area.Width + gap) / count - gap, scale = width / BattleMenuLayout.RowWidth;
+        (grid.CellSize, grid.Spacing) = (grid.CellSize with { X = width }, new(gap, 0));
+        foreach (var (index, row) in Bottom.Children.ToArray().Index())
+        {
+            row.On = index < count;
+            row.Need<Rect>().Pivot = new(0.5f);
+            row.Scale = new(scale, scale, 1);
+        }
     }
 
     public static Entity Blueprint()

@@ -32,10 +32,10 @@ public sealed partial class BattleMenuPanel : BattlePanel
 
     public void Init()
     {
-        EnsureBottomRows();
         Array.Clear(battlerArr);
         Array.Clear(actorStatArr);
         foreach (var (row, unit) in OwnUnits.Take(MostRows).Index()) (battlerArr[row], actorStatArr[row]) = (unit, unit.actorStat);
+        EnsureBottomRows();
         RefreshTop();
         RefreshBottom();
     }
@@ -163,7 +163,7 @@ public sealed partial class BattleMenuPanel : BattlePanel
         else if (!battleCommand.CheckCanUse(false))
         {
             Log.Warning($"[TeamBattle] 没有可用武器（弹药耗尽/装备破坏）→ 自动落到「辅助」（防御/掩护） b={battler!.battlerName}");
-            BattleMsgPanel.instance.Open("没有可用武器：弹药耗尽，已切到「辅助」（防御/掩护）", false, null, false);
+            BattleMsgPanel.instance.OpenAuto("没有可用武器：弹药耗尽，已切到「辅助」（防御/掩护）", false, null, 1.5f, false);
             cursorIndex = Assist;
             OpenList(BattleCommandPanelType.Other);
             return;

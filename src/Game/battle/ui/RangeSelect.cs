@@ -3,10 +3,15 @@ namespace Vantor;
 /// <summary>The area of a weapon on the field. Whoever stands in it is known one physics step later, whether the area is drawn or not.</summary>
 public abstract class RangeSelect : Component
 {
-    /// <summary>The layer that units watch for.</summary>
-    internal const int AreaLayer = 19;
+    const int AreaLayer = 19;
     /// <summary>The middle of a person above the feet.</summary>
     protected static readonly Vector3 Breast = new(0, 0.36f, 0);
+
+    /// <summary>Each area knows its own, since two may lie on the field at once.</summary>
+    readonly HashSet<Battler> _inside = [];
+
+    protected override void ShapeEntered(Shape mine, Shape other) { if (other.Get<Battler>() is { } unit) _inside.Add(unit); }
+    protected override void ShapeLeft(Shape mine, Shape other) { if (other.Get<Battler>() is { } unit) _inside.Remove(unit); }
 
     public void Close() => Entity.Hide();
 
@@ -19,7 +24,7 @@ public abstract class RangeSelect : Component
         IEnumerable<Wait> Answer()
         {
             yield return Wait.PhysicsStep;
-            onfinsih(targets.FindAll(unit => unit.Exists() && unit.isRangeSelect));
+            onfinsih(targets.FindAll(unit => unit.Exists() && _inside.Contains(unit)));
         }
     }
 

@@ -27,6 +27,26 @@ public class BattleCommandTests
         Assert.Null(BattleCommand.NewForHumanItem(hero, null));
     }
 
+    [Fact]
+    public void The_attack_that_the_menu_offers_again_is_made_anew()
+    {
+        using var game = TestGame.World();
+        BattleStage.Open();
+        Define("gun", ItemType.TankMain, 3);
+        var hero = BattleStage.Member("main1");
+        ItemInstance gun = new() { id = "gun", ammoNum = 5 };
+        var tank = hero.tankStat = new TankStat { id = "tank", holes = [null, gun] };
+        SaveManager.GetSavePlayer()!.tanks.Add(tank);
+        hero.actorStat!.tankId = "tank";
+
+        var last = hero.GetBattleCommandPageAtk(0, 9).page.Single();
+        hero.RecordLastAtkBC(last);
+        last.originTimes = 0;                                                   // it has run out of shells in between
+        Assert.Equal((gun, 3, 1), (hero.GetLastAtkBattleCommand()!.itemInstance, hero.GetLastAtkBattleCommand()!.originTimes, hero.GetLastAtkBattleCommand()!.holeIndex));
+        gun.ammoNum = 0;
+        Assert.Null(hero.GetLastAtkBattleCommand());
+    }
+
     [Theory]
     [InlineData(-1, TankEquipSituation.Injure, null)]
     [InlineData(0, TankEquipSituation.OK, "没有弹药")]

@@ -137,7 +137,7 @@ public class BattleReportTests
         var text = enemy.Entity.Need("CombatStatus").Need<Text>();
         var (min, max) = text.Drawn;
         Assert.True(text.Entity.World.M11 > 0);
-        Assert.Equal(0.48f, (max.Y - min.Y) * text.Entity.World.M22, 3);
+        Assert.Equal(0.8f, (max.Y - min.Y) * text.Entity.World.M22, 3);
         enemy.enemyHp = 0;
         Assert.Equal("", BattleCombatText.Status(enemy));
     }
