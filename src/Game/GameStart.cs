@@ -12,6 +12,7 @@ public static class GameStart
         TextKeys.Cap = () => Ui.Art("cap");
         Scenes.AtStart(InputManager.Boot);
         Scenes.AtStart(SystemGUI.Boot);
+        Scenes.AtStart(NetBoot.Boot);
         Host.Quitting += AutoSaveController.FlushOnQuit;
         Scenes.Define(SceneID.Title, TitleManager.Blueprint, "Image/Title", "Audio/Music/title");
         Scenes.Define(SceneID.Game, GameManager.Blueprint);

@@ -7,6 +7,7 @@ public static class Host
     static readonly List<Component> Starting = [], Buried = [];
     static int _mainThread = Environment.CurrentManagedThreadId;
     static MainThreadWork _work = new();
+    static CancellationTokenSource _end = new();
 
     /// <summary>
     /// One frame: input, calls from other threads, pointer events, what is new starts, physics steps, ticks, routines, late ticks, what is
@@ -115,6 +116,8 @@ public static class Host
     public static event Action<bool>? Paused;
     /// <summary>The program ends. A handler may block for up to 2.5 seconds.</summary>
     public static event Action? Quitting;
+    /// <summary>Cancelled when the program ends, after <see cref="Quitting"/>: whatever runs beside the frames, such as sockets and timers, hangs on it.</summary>
+    public static CancellationToken Ended => _end.Token;
     /// <summary>Asks the program to end after this frame.</summary>
     public static void Quit(int exitCode = 0) => ExitCode ??= exitCode;
     /// <summary>The code to end with, once somebody asked for the end.</summary>
@@ -123,7 +126,11 @@ public static class Host
     /// <summary>The window reports that the system put the program aside or brought it back.</summary>
     internal static void TellPaused(bool paused) => Tell(Paused, handler => ((Action<bool>)handler)(paused), "putting the program aside");
     /// <summary>The last call before the program ends.</summary>
-    internal static void TellQuitting() => Tell(Quitting, static handler => ((Action)handler)(), "ending the program");
+    internal static void TellQuitting()
+    {
+        Tell(Quitting, static handler => ((Action)handler)(), "ending the program");
+        _end.Cancel();
+    }
 
     /// <summary>Calls every listener; an error of one does not keep the news from the others.</summary>
     internal static void Tell(Delegate? listeners, Action<Delegate> call, string what)
@@ -139,6 +146,9 @@ public static class Host
     /// <summary>Back to the state at program start. For tests, and for nothing else.</summary>
     internal static void Reset()
     {
+        // First of all, or what it does meanwhile would reach the next run.
+        _end.Cancel();
+        _end = new();
         Scenes.Reset();
         PhysicsSteps.Clear(); FrameTicks.Clear(); LateTicks.Clear();
         Starting.Clear(); Buried.Clear();

@@ -5,6 +5,8 @@ public static class CloudSaveManager
 {
     [NotBuilt] public static void MarkDirtyAndPushSoon() { }
     [NotBuilt] public static void PushCheckpointNow() { }
+    /// <summary>Once a minute.</summary>
+    [NotBuilt] public static Task TryAutoPushAsync() => Task.CompletedTask;
     /// <summary>What a battle held back, once it is over.</summary>
     [NotBuilt] public static void TryFlushDeferredCombatSave() { }
     [NotBuilt] public static void PushCheckpointOnPause() { }

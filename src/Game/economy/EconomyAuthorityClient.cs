@@ -7,4 +7,8 @@ public sealed class EconomyAuthorityClient : Component
     [NotBuilt] public static event Action? Changed { add { } remove { } }
 
     [NotBuilt] public static void RequestQuery() { }
+    /// <summary>The server tells of a change.</summary>
+    [NotBuilt] public static void Push(string json) { }
+    /// <summary>The player is back at the game.</summary>
+    [NotBuilt] public static void Resume() { }
 }

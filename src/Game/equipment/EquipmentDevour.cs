@@ -46,3 +46,10 @@ public sealed class EquipmentDevourWindow : Panel
     /// <summary>Does nothing while it is not available.</summary>
     [NotBuilt] public static void Open(Action? onClose) { }
 }
+
+/// <summary>The devour levels of all gear in a team battle, as the server tells them.</summary>
+public static class EquipmentDevourParty
+{
+    [NotBuilt] public static void Accept(string json) { }
+    [NotBuilt] public static void Reset() { }
+}

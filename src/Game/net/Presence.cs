@@ -16,5 +16,9 @@ namespace Vantor
         [NotBuilt] public static void ResetReportedCell() { }
         /// <summary>"no" is no tank.</summary>
         [NotBuilt] public static void NotifyVehicleChange(string tankId, string tankIdOld) { }
+        /// <summary>The server tells of somebody on the same map.</summary>
+        [NotBuilt] public static void HandleScenePush(NetMsg push) { }
+        /// <summary>The server may have forgotten where everybody stands.</summary>
+        [NotBuilt] public static void OnReconnected() { }
     }
 }

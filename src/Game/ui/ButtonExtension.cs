@@ -83,7 +83,7 @@ public sealed class ButtonExtension : Component, IPointer
 
     public bool HasInputFocus()
     {
-        hasFocus = Host.Focused;
+        hasFocus = Host.Focused && !KickNoticeDialog.IsOpen;
         ForgetPresses(!hasFocus);
         return hasFocus;
     }

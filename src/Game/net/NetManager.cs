@@ -1,0 +1,177 @@
+using System.Text.Json;
+
+namespace VantorNet;
+
+/// <summary>The root of everything online: the line to the server, and who hears of what comes over it.</summary>
+public sealed partial class NetManager : Component
+{
+    public const string LabelAuthServer = "账号服";
+    const string LabelZone = "区服", LabelZoneAgain = "区服(重连)";
+    const int DisplayName = 11;
+
+    public static NetManager? Instance;
+
+    public readonly NetClient Client = new();
+    /// <summary>Of the account server.</summary>
+    public string ServerHost = "";
+    public int ServerPort;
+    /// <summary>The host that has answered.</summary>
+    public string? ConnectedHost { get; private set; }
+    public bool Connected => Client.Connected;
+    /// <summary>What the present line leads to; none without one.</summary>
+    string? _connectedLabel;
+    /// <summary>The hero's name as the server knows it.</summary>
+    string _reportedName = "";
+
+    /// <summary>A line is there, or is gone.</summary>
+    public event Action<bool>? OnConnectionChanged;
+    /// <summary>Each line of the log, without its tag.</summary>
+    public event Action<string>? OnLog;
+
+    protected override void Created()
+    {
+        if (Instance.Exists()) { Entity.Destroy(); return; }
+        Instance = this;
+        Client.OnServerPush += HandleServerPush;
+        Client.OnDisconnected += HandleOnDisconnected;
+        Host.Paused += OnPaused;
+        Host.Quitting += Client.SendLogoutSync;
+        StartRoutine(TickForEver());
+    }
+
+    protected override void Destroyed()
+    {
+        if (Instance != this) return;
+        Instance = null;
+        Client.OnServerPush -= HandleServerPush;
+        Client.OnDisconnected -= HandleOnDisconnected;
+        Host.Paused -= OnPaused;
+        Host.Quitting -= Client.SendLogoutSync;
+    }
+
+    IEnumerable<Wait> TickForEver()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(10);
+            try
+            {
+                AutoSaveController.Tick();
+                EnsureDisplayNameReported();
+            }
+            catch (Exception error) { Vantor.Engine.Log.Warning("[AutoSave] " + error.Message); }
+        }
+    }
+
+    public void Log(string text)
+    {
+        Vantor.Engine.Log.Info("[Net] " + text);
+        OnLog?.Invoke(text);
+    }
+
+    // ---- requests ----
+
+    /// <summary>Gives the answer, or a message with code -1 and a text for the player. The time counts from now, also while others are served first.</summary>
+    public Task<NetMsg> RequestAsync(int op, object? payload, int timeoutMs, bool priority = false)
+    {
+        var answer = new TaskCompletionSource<NetMsg>();
+        long ticket = Client.SendTracked(op, payload, reply => answer.TrySetResult(reply), priority);
+        if (!answer.Task.IsCompleted) StartRoutine(GiveUpLater());
+        return answer.Task;
+
+        IEnumerable<Wait> GiveUpLater()
+        {
+            // By frames, not by a timer of its own: what has arrived while the game was busy counts as in time.
+            double end = GameTime.Real + timeoutMs / 1000.0;
+            yield return Wait.Until(() => answer.Task.IsCompleted || GameTime.Real >= end);
+            if (answer.Task.IsCompleted) yield break;
+            bool wasUnderWay = Client.CancelPending(ticket, "请求超时");
+            Vantor.Engine.Log.Warning($"[Net] 请求超时 op={op}（释放在途槽位={wasUnderWay}）");
+            answer.TrySetResult(new NetMsg { op = op, code = NetMsg.Failed, msg = NetClient.TimedOut });
+        }
+    }
+
+    // ---- the line ----
+
+    /// <summary>To the account server.</summary>
+    public async Task<bool> EnsureConnectedAsync() =>
+        Connected && _connectedLabel == LabelAuthServer || await ConnectToAsync(ServerHost, ServerPort, LabelAuthServer);
+
+    public Task<bool> ConnectToZoneAsync(string host, int port) => ConnectToAsync(host, port, LabelZone);
+
+    /// <summary>Ends the present line first.</summary>
+    public async Task<bool> ConnectToAsync(string host, int port, string label)
+    {
+        if (Connected)
+        {
+            StopHeartbeat();
+            await Client.DisconnectAsync();
+            OnConnectionChanged?.Invoke(false);
+        }
+        (_connectedLabel, ConnectedHost) = (null, null);
+        Log($"正在连接{label} {host}:{port} ...");
+        if (!await Client.ConnectAsync(host, port))
+        {
+            Log($"连接{label}失败（请确认服务器已启动、地址正确）");
+            return false;
+        }
+        Log("已连接" + label);
+        (_connectedLabel, ConnectedHost) = (label, host);
+        if (label == LabelAuthServer) ServerHost = host;
+        StartHeartbeat();
+        OnConnectionChanged?.Invoke(true);
+        return true;
+    }
+
+    // ---- what the server says unasked ----
+
+    public void HandleServerPush(NetMsg push)
+    {
+        switch (push.op)
+        {
+            case 9001:
+                Log("被服务器踢下线：" + push.msg);
+                HandleKicked(push.msg);
+                break;
+            case 9100: ChatLogic.HandlePush(push); break;
+            case 9152: if (push.code == 0) EquipmentDevourParty.Accept(push.data); break;
+            case 9200: SameScreenAgent.HandleScenePush(push); break;
+            case 9423: EconomyAuthorityClient.Push(push.data); break;
+            default:
+                if (push.op == 9403) TeamBattleClient.NoteInboundEnvelope(push.data);
+                break;
+        }
+    }
+
+    // ---- the hero's name ----
+
+    /// <summary>Tells the server the name when it has changed. What the server makes of it counts.</summary>
+    public async void EnsureDisplayNameReported()
+    {
+        if (!SaveManager.OnlineMode || NetSession.ServerId <= 0 || !Connected || SaveManager.GetSavePlayer() is not { } save) return;
+        string name = save.nameDic?.GetValueOrDefault("main1") is { Length: > 0 } given ? given : NetSession.Username;
+        if (name == _reportedName) return;
+        var reply = await RequestAsync(DisplayName, new SetDisplayNameReq { name = name }, 5000);
+        if (reply.code != 0)
+        {
+            Vantor.Engine.Log.Warning("[Net] 显示名上报失败: " + reply.msg);
+            return;
+        }
+        _reportedName = name;
+        Log("已上报显示名: " + name);
+        try
+        {
+            // Another game may be live by now.
+            if (save == SaveManager.GetSavePlayer() && reply.Body<SetDisplayNameResult>()?.name is { Length: > 0 } known && known != name) Adopt(save, known, name);
+        }
+        catch (Exception error) { Vantor.Engine.Log.Warning("[Net] 采纳服务端角色名失败（忽略）：" + error.Message); }
+    }
+
+    void Adopt(SavePlayer save, string known, string sent)
+    {
+        (save.nameDic ??= [])["main1"] = known;
+        SaveManager.Save();
+        _reportedName = known;
+        Log($"服务端权威角色名与本机不同 → 本机已对齐为: {known}（原 {sent}）");
+    }
+}

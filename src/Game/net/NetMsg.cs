@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace VantorNet;
+
+/// <summary>Every message of the game server's line.</summary>
+public sealed class NetMsg
+{
+    /// <summary>From here on the server speaks unasked.</summary>
+    public const int FirstPush = 9000;
+    /// <summary>The server never heard of it, or nobody knows what became of it.</summary>
+    public const int Failed = -1;
+
+    public int op;
+    /// <summary>0 is success; above are the server's refusals, with a text for the player.</summary>
+    public int code;
+    public string msg = "";
+    /// <summary>The body as JSON text.</summary>
+    public string data = "";
+
+    /// <summary>None for an empty one.</summary>
+    public T? Body<T>() where T : class => data == "" ? null : JsonSerializer.Deserialize<T>(data, NetClient.Fields);
+}

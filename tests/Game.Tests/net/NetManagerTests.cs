@@ -1,0 +1,76 @@
+using VantorNet;
+
+namespace Vantor.Tests;
+
+public sealed class NetManagerTests
+{
+    static NetManager Net => NetManager.Instance!;
+
+    [Fact]
+    public void A_kick_ends_the_game_behind_its_notice()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        LogIn(server);
+        var (other, _) = server.Enter("a");
+        TestServer.Until(() => KickNoticeDialog.IsOpen && !Net.Connected);
+        TestGame.Taps(Key.X, Key.A);
+        Assert.False(MenuPanel.instance.Entity.Shown);
+        Assert.True(KickNoticeDialog.IsOpen);       // read first
+
+        Host.Frames(60);
+        TestGame.Tap(Key.A, frames: 30);
+        Assert.Equal(SceneID.Title, Scenes.Main!.Name);
+        Assert.False(Net.IsReconnecting || NetSession.IsLoggedIn || SaveManager.OnlineMode);
+        other.Dispose();
+    }
+
+    [Fact]
+    public void A_server_that_stays_away_ends_the_game_after_its_patience()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        LogIn(server);
+        server.Restart();
+        TestServer.Until(() => Net.IsReconnecting);
+        GameTime.Advance(150);
+        TestServer.Until(() => Scenes.Main!.Name == SceneID.Title);
+        Assert.False(Net.IsReconnecting || NetSession.IsLoggedIn);
+    }
+
+    [Fact]
+    public void A_request_that_waits_too_long_behind_others_is_never_sent()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        LogIn(server);
+        server.Lose(900);
+        Task<NetMsg> first = Net.RequestAsync(900, null, 3000), second = Net.RequestAsync(901, null, 50);
+        TestServer.Until(() => second.IsCompleted && server.HadItsMishaps);
+        Assert.False(first.IsCompleted);
+        server.Lose(901);
+        GameTime.Advance(3);
+        TestServer.Until(() => first.IsCompleted);
+        Host.Frames(5);
+        Assert.False(server.HadItsMishaps);
+    }
+
+    /// <summary>As the login form does it.</summary>
+    static void LogIn(TestServer server)
+    {
+        Host.Post(async () =>
+        {
+            (Net.ServerHost, Net.ServerPort) = ("127.0.0.1", server.GamePort);
+            await Net.EnsureConnectedAsync();
+            var login = (await Net.RequestAsync(2, new LoginReq { username = "a", password = "secret" }, 8000)).Body<LoginResult>()!;
+            await Net.ConnectToZoneAsync("127.0.0.1", server.GamePort);
+            var zone = (await Net.RequestAsync(6, new EnterZoneReq { token = login.token }, 6000)).Body<EnterZoneResult>()!;
+            SaveManager.BindOnlineAccount(zone.accountId);
+            SaveManager.OnlineMode = true;
+            (NetSession.AccountId, NetSession.ServerId, NetSession.ResumeToken) = (zone.accountId, zone.serverId, zone.resumeToken!);
+            (NetSession.ZoneHost, NetSession.ZonePort) = ("127.0.0.1", server.GamePort);
+            Net.ClearKicked();
+        });
+        TestServer.Until(() => NetSession.ServerId > 0);
+    }
+}
