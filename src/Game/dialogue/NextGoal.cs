@@ -1,7 +1,7 @@
 namespace Vantor;
 
 /// <summary>Where the story goes on: the first goal that is still open. Those who know say it in their own words.</summary>
-static class NextGoal
+public static class NextGoal
 {
     public enum Voice { Father, Mayor, Office }
 
