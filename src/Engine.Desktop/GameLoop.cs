@@ -16,14 +16,35 @@ public static class GameLoop
         // Whoever ends the program from outside gives the game the time to save.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
-        while (Host.ExitCode == null)
+        AppDomain.CurrentDomain.UnhandledException += EndAfterError;
+        try
         {
-            double seconds = pacer.Next(window.SetsPace);
-            window.ReadEvents();
-            Frame(window, seconds);
+            while (Host.ExitCode == null)
+            {
+                double seconds = pacer.Next(window.SetsPace);
+                window.ReadEvents();
+                Frame(window, seconds);
+            }
+        }
+        catch
+        {
+            // What was played since the last save is not lost with the program.
+            Host.TellQuitting();
+            throw;
         }
         End(window);
+        _ended.Set();
         return Host.ExitCode.Value;
+    }
+
+    static readonly ManualResetEventSlim _ended = new();
+
+    /// <summary>An error on another thread ends the program as soon as this returns, so it waits until the game has saved.</summary>
+    static void EndAfterError(object sender, UnhandledExceptionEventArgs error)
+    {
+        Log.Error("an error outside the game's thread", error.ExceptionObject as Exception);
+        Host.Post(() => Host.Quit(1));
+        _ended.Wait(TimeSpan.FromSeconds(3));
     }
 
     static void EndInOrder(PosixSignalContext signal)

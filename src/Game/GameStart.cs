@@ -8,6 +8,8 @@ public static class GameStart
     {
         Templates.Know(typeof(GameStart).Assembly);
         Ground.Painter = new MapGround();
+        TextKeys.NameOf = KeyCap.NameOf;
+        TextKeys.Cap = () => Ui.Art("cap");
         Scenes.AtStart(InputManager.Boot);
         Scenes.AtStart(SystemGUI.Boot);
         Scenes.AtStart(NetBoot.Boot);

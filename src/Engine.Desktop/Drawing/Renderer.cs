@@ -43,6 +43,7 @@ public sealed unsafe class Renderer : IDisposable
         _gl.BindVertexArray(_layout);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
         _gl.Enable(EnableCap.Blend);
+        _blends = true;
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         _gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         fixed (Vertex* corners = DrawList.Vertices)
@@ -59,7 +60,10 @@ public sealed unsafe class Renderer : IDisposable
         var (width, height) = pass.Target != null ? (pass.Width, pass.Height) : (_width, _height);
         _gl.Viewport(0, 0, (uint)width, (uint)height);
         _gl.Disable(EnableCap.ScissorTest);
-        if (pass.Background is { } color)
+        var calls = CollectionsMarshal.AsSpan(pass.Calls);
+        int first = calls.Length - 1;
+        while (first >= 0 && !Fills(calls[first], pass)) first--;
+        if (first < 0 && pass.Background is { } color)
         {
             _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
             _gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -67,8 +71,9 @@ public sealed unsafe class Renderer : IDisposable
 
         Shader? shader = null;
         (int, int, int, int)? clip = null;
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(pass.Calls))
+        foreach (ref readonly var call in calls[Math.Max(0, first)..])
         {
+            Blend(!IsSolid(call));
             if (call.Clip != clip) Clip(pass, clip = call.Clip, width, height);
             var wanted = call.Material == null ? _plain : ShaderOf(call.Material.Shader);
             if (wanted != shader) (shader = wanted).Use(pass);
@@ -76,6 +81,32 @@ public sealed unsafe class Renderer : IDisposable
             // Six numbers of four bytes for each quad of four corners.
             _gl.DrawElements(PrimitiveType.Triangles, (uint)(call.VertexCount / 4 * 6), DrawElementsType.UnsignedInt, (void*)(call.FirstVertex / 4 * 24));
         }
+    }
+
+    bool _blends;
+
+    void Blend(bool on)
+    {
+        if (_blends == on) return;
+        _blends = on;
+        if (on) _gl.Enable(EnableCap.Blend); else _gl.Disable(EnableCap.Blend);
+    }
+
+    /// <summary>Mixing costs more than half of a frame where the processor draws, and what is solid needs none.</summary>
+    static bool IsSolid(in DrawCall call)
+    {
+        if (call.Material != null || call.Values != null || call.Picture is { IsSolid: false }) return false;
+        foreach (ref readonly var corner in DrawList.Vertices.AsSpan(call.FirstVertex, call.VertexCount)) if (corner.Color >> 24 != 255) return false;
+        return true;
+    }
+
+    /// <summary>Whatever was drawn before it can no longer be seen.</summary>
+    static bool Fills(in DrawCall call, DrawPass pass)
+    {
+        if (call.Clip != null || !IsSolid(call)) return false;
+        // The fourth corner tells a rectangle from a triangle, which repeats its third.
+        var (a, b, c, d) = (DrawList.Vertices[call.FirstVertex], DrawList.Vertices[call.FirstVertex + 1], DrawList.Vertices[call.FirstVertex + 2], DrawList.Vertices[call.FirstVertex + 3]);
+        return a.X <= 0 && a.Y <= 0 && b.Y == a.Y && d.X == a.X && b.X == c.X && d.Y == c.Y && c.X >= pass.Width && c.Y >= pass.Height;
     }
 
     void Clip(DrawPass pass, (int Left, int Top, int Right, int Bottom)? clip, int width, int height)

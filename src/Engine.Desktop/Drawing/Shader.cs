@@ -14,8 +14,8 @@ sealed unsafe class Shader
         layout(location = 1) in vec2 inPicture;
         layout(location = 2) in vec4 straightTint;
         uniform vec4 _View;
-        out vec2 at;
-        out vec4 tint;
+        noperspective out vec2 at;
+        noperspective out vec4 tint;
         void main()
         {
             gl_Position = vec4(place * _View.xy + _View.zw, 0, 1);
@@ -26,8 +26,8 @@ sealed unsafe class Shader
 
     const string BeforeEach = """
         #version 330 core
-        in vec2 at;
-        in vec4 tint;
+        noperspective in vec2 at;
+        noperspective in vec4 tint;
         out vec4 color;
         uniform sampler2D _MainTex;
 

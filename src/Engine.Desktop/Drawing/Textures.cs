@@ -84,8 +84,10 @@ sealed unsafe class Textures
         texture.Version = picture.Version;
         var (width, height) = (Math.Max(0, right - left), Math.Max(0, bottom - top));
         if (_scratch.Length < width * height * 4) _scratch = new byte[width * height * 4];
+        bool isSolid = true;
         for (int y = 0; y < height; y++)
-            Multiply(pixels.AsSpan(((top + y) * picture.Width + left) * 4, width * 4), _scratch.AsSpan(y * width * 4, width * 4));
+            isSolid &= Multiply(pixels.AsSpan(((top + y) * picture.Width + left) * 4, width * 4), _scratch.AsSpan(y * width * 4, width * 4));
+        picture.IsSolid = isSolid && (picture.IsSolid || texture.Width == 0 || (width, height) == (picture.Width, picture.Height));
         fixed (byte* from = _scratch)
         {
             if (texture.Width == 0)
@@ -100,8 +102,10 @@ sealed unsafe class Textures
     }
 
     /// <summary>Colours times alpha: smoothed edges then take no colour from the clear pixels beside them.</summary>
-    static void Multiply(ReadOnlySpan<byte> from, Span<byte> to)
+    /// <returns>Whether nothing shines through.</returns>
+    static bool Multiply(ReadOnlySpan<byte> from, Span<byte> to)
     {
+        int least = 255;
         for (int i = 0; i < from.Length; i += 4)
         {
             int alpha = from[i + 3];
@@ -109,7 +113,9 @@ sealed unsafe class Textures
             to[i + 1] = (byte)((from[i + 1] * alpha + 127) / 255);
             to[i + 2] = (byte)((from[i + 2] * alpha + 127) / 255);
             to[i + 3] = (byte)alpha;
+            least = Math.Min(least, alpha);
         }
+        return least == 255;
     }
 
     /// <summary>Looks at a few copies in each frame.</summary>

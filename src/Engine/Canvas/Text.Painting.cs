@@ -33,7 +33,28 @@ public sealed partial class Text : IWorldDrawn
             _painted.Clear();
             PaintSigns(layout, box);
         }
+        if (layout.NamesKeys) PaintCaps(layout, painter);
         if (Caret != null) PaintTyping(Caret, layout, box); else Show(box, default);
+    }
+
+    /// <summary>A cap reaches a little above and below its letters.</summary>
+    void PaintCaps(TextLayout layout, Painter painter)
+    {
+        const float above = 0.96f, below = 0.26f;
+        float top = painter.Max.Y - (painter.Size.Y - layout.Height) * DownShare;
+        foreach (ref readonly var line in layout.Lines)
+        {
+            float left = painter.Min.X + (painter.Size.X - line.Width) * RightShare;
+            var signs = layout.Signs[line.First..line.End];
+            for (int i = 0; i < signs.Length; i++)
+            {
+                if (!layout.StyleOf(signs[i]).IsKey) continue;
+                int first = i;
+                while (i + 1 < signs.Length && signs[i + 1].Style == signs[first].Style) i++;
+                float size = signs[first].Size, foot = top - line.Foot;
+                painter.Draw(TextKeys.Picture, new(left + signs[first].X, foot - below * size), new(left + signs[i].X + signs[i].Advance, foot + above * size));
+            }
+        }
     }
 
     void Show(in PixelBox box, Vector2 shift)

@@ -6,7 +6,7 @@ public enum Align { UpperLeft, Upper, UpperRight, Left, Center, Right, LowerLeft
 
 /// <summary>
 /// Text in a rectangle of a canvas, or in the world, where sizes are world units and <see cref="Order"/> places it among the sprites.
-/// Tags: color by number or name, b, size, link; a wrong one is plain text, one that is still being typed at the end is not shown yet.
+/// Tags: color by number or name, b, size, link, and key=A for the key that answers for a button; a wrong one is plain text, one that is still being typed at the end is not shown yet.
 /// </summary>
 public sealed partial class Text : Widget
 {
@@ -111,7 +111,7 @@ public sealed partial class Text : Widget
 
     TextSettings Settings(Vector2 box) => new(Content, FontSize)
     {
-        LineSpacing = LineSpacing, LetterSpacing = LetterSpacing, Tags = Tags,
+        LineSpacing = LineSpacing, LetterSpacing = LetterSpacing, Tags = Tags, Keys = Tags ? TextKeys.NamesIn(Content) : "",
         WrapWidth = Wrap && box.X > 0 ? box.X : float.PositiveInfinity,
         ShrinkTo = box.X > 0 ? ShrinkTo : 1,
         FitWidth = ShrinkTo < 1 ? box.X : 0, FitHeight = ShrinkTo < 1 ? box.Y : 0,

@@ -9,6 +9,8 @@ readonly record struct TextSettings(string Content, float Size)
     public float LineSpacing { get; init; } = 1;
     public float LetterSpacing { get; init; }
     public bool Tags { get; init; } = true;
+    /// <summary>The keys that the text names, as they are called now.</summary>
+    public string Keys { get; init; } = "";
     /// <summary>Lines end here; infinite for a text that runs on.</summary>
     public float WrapWidth { get; init; } = float.PositiveInfinity;
     /// <summary>Smallest share of the size to which the text shrinks to stay inside the next two.</summary>
@@ -49,6 +51,7 @@ sealed class TextLayout
     public int Version { get; private set; }
     public ReadOnlySpan<Sign> Signs => CollectionsMarshal.AsSpan(_signs);
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
+    public bool NamesKeys => _settings.Keys != "";
     public TextStyle StyleOf(in Sign sign) => _styles[sign.Style];
     public float Width { get; private set; }
     public float Height => _lines.Count == 0 ? 0 : _lines[^1].Bottom;
@@ -83,6 +86,12 @@ sealed class TextLayout
         string text = _settings.Content;
         for (int at = 0; at < text.Length;)
         {
+            if (_settings.Tags && text[at] == '<' && TextKeys.Read(text, at, out int behind) is { } key)
+            {
+                AddKey(key, at);
+                at = behind;
+                continue;
+            }
             if (_settings.Tags && text[at] == '<' && _tags.TryRead(text, at, out int end))
             {
                 if (_styles[^1] != _tags.Style) _styles.Add(_tags.Style);
@@ -93,6 +102,16 @@ sealed class TextLayout
             if (Rune.DecodeFromUtf16(text.AsSpan(at), out var rune, out int length) == System.Buffers.OperationStatus.Done) Add(rune.Value, at);
             at += length;
         }
+    }
+
+    /// <summary>Between two blanks that never part from it, which the cap covers.</summary>
+    void AddKey(string name, int at)
+    {
+        const char hardBlank = '\u00a0';
+        var style = _styles[^1];
+        _styles.Add(style with { IsKey = true });
+        foreach (var rune in $"{hardBlank}{name}{hardBlank}".EnumerateRunes()) Add(rune.Value, at);
+        _styles.Add(style);
     }
 
     void Add(int character, int at)

@@ -3,12 +3,16 @@ using System.Globalization;
 namespace Vantor.Engine;
 
 /// <summary>What tags say about the signs between them. Size 0 is the text's own.</summary>
-readonly record struct TextStyle(Color? Color, bool Bold, float Size, string? Link);
+readonly record struct TextStyle(Color? Color, bool Bold, float Size, string? Link)
+{
+    /// <summary>The name of a key, to be drawn on its cap.</summary>
+    public bool IsKey { get; init; }
+}
 
 /// <summary>Reads the tags of one text: color, b, size, link. They may lie inside each other; whatever is no tag stays text.</summary>
 sealed class TextTags
 {
-    static readonly string[] Known = ["color=", "b>", "size=", "link="];
+    static readonly string[] Known = ["color=", "b>", "size=", "link=", "key="];
 
     readonly List<(string Name, TextStyle Says)> _open = [];
 

@@ -38,6 +38,16 @@ public sealed class GroundBlock
                 if (map.NameAt(left + x, bottom + y) is { } name && Ground.IsTerrain(name)) _terrain[(y + Margin) * Known + x + Margin] = name;
     }
 
+    /// <summary>The first row with a painted pixel, and the one behind the last.</summary>
+    internal (int Top, int Bottom) PaintedRows()
+    {
+        const int row = Side * 4;
+        int top = 0, bottom = Side;
+        while (top < bottom - 1 && Pixels.AsSpan(top * row, row).IndexOfAnyExcept((byte)0) < 0) top++;
+        while (bottom > top + 1 && Pixels.AsSpan((bottom - 1) * row, row).IndexOfAnyExcept((byte)0) < 0) bottom--;
+        return (top, bottom);
+    }
+
     internal bool SameTerrain(GroundBlock other) => _terrain.AsSpan().SequenceEqual(other._terrain);
     internal bool IsEmpty
     {

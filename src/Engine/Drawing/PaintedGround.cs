@@ -33,8 +33,9 @@ internal sealed class PaintedGround(TileMap map)
             {
                 if (Renew(x, y) is not { } sprite) continue;
                 any = true;
-                var from = new Vector2(x, y) * GroundBlock.Size;
-                var to = from + new Vector2(GroundBlock.Size);
+                // A block that is painted in part leaves out the clear rows above and below.
+                var from = new Vector2(x * GroundBlock.Size, (y + 1) * GroundBlock.Size - (sprite.Area.Y + sprite.Area.Height) / (float)GroundBlock.CellPixels);
+                var to = from + sprite.Size;
                 if (to.X > left && from.X <= right && to.Y > bottom && from.Y <= top) view.DrawSprite(sprite, world, from, to, color);
             }
         return any;
@@ -64,7 +65,10 @@ internal sealed class PaintedGround(TileMap map)
             }
         }
         if (piece.Latest is { Painted: true } ready && piece.Shown?.Picture.Pixels != ready.Pixels)
-            piece.Shown = new Sprite("", new Picture(GroundBlock.Side, GroundBlock.Side, ready.Pixels), (0, 0, GroundBlock.Side, GroundBlock.Side), Vector2.Zero, GroundBlock.CellPixels);
+        {
+            var (top, bottom) = ready.PaintedRows();
+            piece.Shown = new Sprite("", new Picture(GroundBlock.Side, GroundBlock.Side, ready.Pixels), (0, top, GroundBlock.Side, bottom - top), Vector2.Zero, GroundBlock.CellPixels);
+        }
         return piece.Shown;
     }
 

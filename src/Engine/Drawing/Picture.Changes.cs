@@ -4,6 +4,8 @@ public sealed partial class Picture
 {
     /// <summary>The window's own copy.</summary>
     internal object? OnDevice;
+    /// <summary>Nothing shines through it anywhere. The window looks when it copies the picture; a camera knows it of its own view.</summary>
+    internal bool IsSolid;
     /// <summary>What changed since the version that the window copied last.</summary>
     (int Left, int Top, int Right, int Bottom) _uncopied;
     int _copied;

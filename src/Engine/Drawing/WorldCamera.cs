@@ -30,7 +30,8 @@ public sealed class WorldCamera : Component
     float _scale;
 
     (int Width, int Height) TargetSize => Target is { } picture ? (picture.Width, picture.Height) : GameWindow.Size;
-    Vector2 ViewSize => new(ViewHeight * (Aspect ?? TargetSize.Width / (float)TargetSize.Height), ViewHeight);
+    /// <summary>World units from edge to edge.</summary>
+    public Vector2 ViewSize => new(ViewHeight * (Aspect ?? TargetSize.Width / (float)TargetSize.Height), ViewHeight);
 
     protected internal override void SwitchedOn() => Drawing.Add(this);
     protected internal override void SwitchedOff() => Drawing.Remove(this);
@@ -71,6 +72,7 @@ public sealed class WorldCamera : Component
             (_width, _height) = (2 * (int)MathF.Ceiling(size.X * _scale / 2 - 0.001f), 2 * (int)MathF.Ceiling(size.Y * _scale / 2 - 0.001f));
         else
             (_width, _height) = (Math.Max(1, (int)MathF.Round(size.X * _scale)), Math.Max(1, (int)MathF.Round(size.Y * _scale)));
+        (Target ?? _view).IsSolid = Background.A >= 1;
         DrawList.Begin(Target ?? _view, _width, _height, Background);
         return new CameraView(Entity.Position, _scale, _width, _height, Layers);
     }

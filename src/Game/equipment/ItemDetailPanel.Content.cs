@@ -110,7 +110,7 @@ public sealed partial class ItemDetailPanel
     {
         Restore(ref restoreSimpleDescription);
         var text = view.Child(0)!.Need<Text>();
-        text.Content = data.description;
+        text.Content = StringUtil.GetItemEffect(data) is { Length: > 0 } effect ? $"{effect}\n{data.description}" : data.description;
         if (data.id is "wb_remnant_weak" or "wb_remnant_anger") FitRemnantDescription(text);
     }
 

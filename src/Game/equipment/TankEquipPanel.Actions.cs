@@ -69,13 +69,14 @@ public sealed partial class TankEquipPanel
         }
     }
 
-    /// <summary>The armour may exceed what the tank can carry. The pack is used up at once.</summary>
+    /// <summary>The pack's own weight is gone first: without it the tank carries more.</summary>
     void ApplyPack(ItemInstance pack, string? place)
     {
-        int plates = HumanGear.DataOf(pack)?.value ?? 0;
-        tankStat!.sp += plates;
-        tankStat.armorCD++;
         ItemUtil.RemoveItemFromList(Save.GetTankStatById(place)!.items, pack, 1);
+        int before = tankStat!.sp;
+        tankStat.OnAddSp(HumanGear.DataOf(pack)?.value ?? 0);
+        int plates = tankStat.sp - before;
+        tankStat.armorCD++;
         ChoicePanel.instance.Close();
         string text = $"使用了 {StringUtil.GetNameById(pack.id)}，\n对 {StringUtil.GetTankName(tankId)} 贴上了 {plates} 枚装甲片！";
         AsidePanel.instance.Open(text, () => { }, () => { CloseQuestion(); ReOpen(); }, true);

@@ -50,6 +50,6 @@ public sealed class AreaPaoContorl : Component
         World.Explode(animObj, cell, Hurt);
     }
 
-    /// <summary>Who is just being drawn into a battle is safe: nobody could fight it dead.</summary>
-    void Hurt() { if (!World.BattleSceneBusy() && !World.OnGetMapDamage(damage)) World.isPause = true; }
+    /// <summary>Who reads, looks into the menu or is just being drawn into a battle is safe.</summary>
+    void Hurt() { if (!World.isPause && !World.BattleSceneBusy() && !World.OnGetMapDamage(damage)) World.isPause = true; }
 }

@@ -17,7 +17,7 @@ public static class HiddenItemDetector
         var near = items.Concat(tanks).Select(thing => (thing.Name, Way: thing.Position - leader))
             .Where(found => Math.Abs(found.Way.X) <= Reach && Math.Abs(found.Way.Y) <= Reach)
             .OrderBy(found => Math.Abs(found.Way.X) + Math.Abs(found.Way.Y)).ThenBy(found => found.Name, StringComparer.Ordinal).ToList();
-        return near.Count == 0 ? "附近没有探测到隐藏道具。" : $"发现{near.Count}处隐藏道具。\n最近：{Describe(near[0].Way)}。\n到达后按{KeyCap.NameOf("A")}调查。";
+        return near.Count == 0 ? "附近没有探测到隐藏道具。" : $"发现{near.Count}处隐藏道具。\n最近：{Describe(near[0].Way)}。\n到达后按<key=A>调查。";
     }
 
     static string Describe(Vector3 way)

@@ -70,7 +70,7 @@ public sealed partial class AutoSellPanel : Panel
     ItemData? Prize => DataUtil.TryGetItemData(awardItemId, out var prize) && ItemUtil.IsHumanItem(prize.itemType) ? prize : null;
 
     public void RefreshMoney() => Entity.Need("Money/Gold").Need<Text>().Content = Save.gold.ToString();
-    public void RefreshTip(string text) => Entity.Need("Main/TipText").Need<Text>().Content = text == "" ? "按A确定购买，并开始抽奖" : text;
+    public void RefreshTip(string text) => Entity.Need("Main/TipText").Need<Text>().Content = text == "" ? "按<key=A>确定购买，并开始抽奖" : text;
 
     public void RefreshCenter()
     {
@@ -103,19 +103,18 @@ public sealed partial class AutoSellPanel : Panel
 
     // ---- Buying ----
 
-    /// <summary>Things for people are sold by the bundle, those for tanks one by one.</summary>
     public void OnEnter()
     {
         if (itemSellList.ElementAtOrDefault(GetCursorIndex()) is not { } goods || !DataUtil.TryGetItemData(goods.id, out var ware)) return;
         if (Save.gold < ware.gold * goods.value) Refuse("所持金币不足");
         else if (ItemUtil.IsHumanItem(ware.itemType)) Buy(ware, goods.value, "物品", $"{StringUtil.GetNameById(ware.id)}x{goods.value} 放进了包裹", ItemUtil.AddItemInstanceToPlayer);
         else if (Save.GetOnTankHumanNum() == 0) Refuse("没有战车，无法购买战车道具！");
-        else if (TankWithRoom is not { } tank) Refuse("战车货仓已满，无法购买战车道具！");
-        else Buy(ware, 1, "装备", $"放进了{StringUtil.GetTankName(tank.id)}的货仓！", item => ItemUtil.AddItemInstanceToTankId(item, tank.id, ignoreLimit: true));
+        else if (TankWithRoom(goods.value) is not { } tank) Refuse("战车货仓已满，无法购买战车道具！");
+        else Buy(ware, goods.value, "装备", $"放进了{StringUtil.GetTankName(tank.id)}的货仓！", item => ItemUtil.AddItemInstanceToTankId(item, tank.id, ignoreLimit: true));
     }
 
     /// <summary>The towed tank stays as it is.</summary>
-    static TankStat? TankWithRoom => Save.actors.Select(member => Save.GetTankStatById(member.tankId)).FirstOrDefault(tank => tank?.IsFullItem() == false);
+    static TankStat? TankWithRoom(int pieces) => Save.actors.Select(member => Save.GetTankStatById(member.tankId)).FirstOrDefault(tank => tank != null && tank.items.Count + pieces <= tank.itemMax);
 
     void Refuse(string reason)
     {

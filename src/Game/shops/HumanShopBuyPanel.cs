@@ -18,6 +18,7 @@ public sealed class HumanShopBuyPanel : BuyPanel
         bool isWeapon = ware.itemType == ItemType.HumanWeapon, isArmour = DataUtil.IsHumanFangju(ware.itemType);
         if (!isWeapon && !isArmour && !IsStack(ware)) return;
         Detail(0, "持有", Save.GetHumanItemsHaveCount(ware.id).ToString());
+        if (StringUtil.GetItemEffect(ware) is { Length: > 0 } effect) Detail(1, effect);
         if (isWeapon)
         {
             Detail(1, "攻", ware.value.ToString());

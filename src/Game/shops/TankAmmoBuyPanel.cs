@@ -13,7 +13,11 @@ public sealed class TankAmmoBuyPanel : TankBuyPanel
 
     protected override void RenderWare(ItemData ware)
     {
-        if (ware.itemType == ItemType.TankAmmo) Detail(0, "特殊炮弹");
+        if (ware.itemType == ItemType.TankAmmo)
+        {
+            Detail(0, "特殊炮弹");
+            Detail(1, StringUtil.GetItemEffect(ware));
+        }
         RenderTankItemStat();
     }
 

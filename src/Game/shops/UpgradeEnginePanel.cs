@@ -70,7 +70,7 @@ public sealed class UpgradeEnginePanel : CounterPanel
 
     /// <summary>Until something is chosen.</summary>
     public void RefreshTalk(string text) =>
-        Entity.Need("Bottom/Content").Child(0)!.Need<Text>().Content = text == "" ? "：想怎么改造？\n：上下选择型号\n：左右选择防御\n：A键确定" : text;
+        Entity.Need("Bottom/Content").Child(0)!.Need<Text>().Content = text == "" ? "：想怎么改造？\n：上下选择型号\n：左右选择防御\n：<key=A>键确定" : text;
 
     public override void RefreshCursor()
     {

@@ -62,7 +62,12 @@ public sealed class TeleportPanel : Panel
 
     Entity Cells => Entity.Need("Top/List");
 
-    public void RenderListItem(Entity item, int i) => item.Child(1)!.Need<Text>().Content = StringUtil.GetNameById(lsit[i].townId);
+    /// <summary>A town may be listed twice: its gate on the open world, and the booth inside.</summary>
+    public void RenderListItem(Entity item, int i)
+    {
+        bool isBooth = lsit[i].locId != "大地图" && Save.GetArrivedTownList(isTankTp).Count(town => town.townId == lsit[i].townId) > 1;
+        item.Child(1)!.Need<Text>().Content = StringUtil.GetNameById(lsit[i].townId) + (isBooth ? $"<size=24>{StringUtil.GetColorText("传送室", "#8f8b86")}</size>" : "");
+    }
     public void RefreshCursor() { for (int i = 0; i < CellCount; i++) Cells.Child(i)!.Child(0)!.On = i == GetCursorIndex(); }
     public int GetCursorIndex() => cursorPos.x + 3 * cursorPos.y;
 

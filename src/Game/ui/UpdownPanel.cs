@@ -74,9 +74,11 @@ public sealed class UpdownPanel : Panel
         return tanks.Find(tank => !Save.nameDic.ContainsKey(tank) && !tank.StartsWith("taxi", StringComparison.Ordinal));
     }
 
+    /// <summary>Everybody the first tank that nobody before him has, and never the towed one.</summary>
     void BoardFirstTanks()
     {
-        for (int i = 0; i < Riders; i++) if (GetListCount(i) > 1) actorTankIndex[i] = 1;
+        HashSet<string> taken = hasQianyin ? [tempQianyinTankRecordId!] : [];
+        for (int i = 0; i < Riders; i++) actorTankIndex[i] = Math.Max(0, Choices(i).FindIndex(1, taken.Add));
     }
 
     public void OnPressArrowLeftRight(int v)

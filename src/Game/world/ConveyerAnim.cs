@@ -104,6 +104,8 @@ public sealed class ConveyerAnim : Component
         if (LeaderOf(other) is not { } leader) return;
         World.isFrozenStep = false;
         leader.canOperate = true;
+        foreach (var shape in Space.At(leader.targetPosition)) if (shape.Get<ConveyerAnim>() != null) return;
+        leader.SetMoveSpeed(null, null);
     }
 
     internal static PlayerContorlNew? LeaderOf(Shape shape) => shape is { Layer: MapLayer.Player, Tag: "Player", Solid: false } ? shape.Get<PlayerContorlNew>() : null;

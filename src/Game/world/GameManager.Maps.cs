@@ -154,6 +154,8 @@ public sealed partial class GameManager
         var map = template.Copy(gameSceneRoot);
         AddEntrances(map);
         activeGameSceneId = map.Name = locId;
+        gameSceneCamera.Need<CameraFollow>().map = MapSurroundings.Measure(map);
+        MapSurroundings.Add(map);
         Leader?.InitOnNewGameSceneLoad(map);
         ChangeBgmOnChangeGameScene(template, restart: false);
         return map;

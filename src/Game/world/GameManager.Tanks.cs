@@ -106,6 +106,7 @@ public sealed partial class GameManager
     {
         UpdownPanel.GetInstance()?.Close();
         MenuPanel.GetInstance()?.Close();
+        isPause = true;
         var party = Save.GetTeamOrderList();
         foreach (var (tank, old, index) in choices)
         {

@@ -179,6 +179,8 @@ public sealed partial class GameManager : Component
             while (obj.Exists() && !SamePlace(obj.Position, targetPos))
             {
                 obj.Position = Towards(obj.Position, targetPos, speed * GameTime.Delta);
+                // One step later the leader who pushes would be inside it.
+                if (SamePlace(obj.Position, targetPos)) break;
                 yield return Wait.PhysicsStep;
             }
             if (obj.Exists()) obj.Position = targetPos;

@@ -10,6 +10,8 @@ public sealed class GameSceneControl : Component
     /// <summary>While a member rides a tank.</summary>
     public Clip? bgmIfOnTank;
     public Clip? bgm;
+    /// <summary>The ground that lies outside, seen at night around a room that does not fill the window: "sand", "rock" and so on.</summary>
+    public string outside = "";
     /// <summary>Objects that the builders of maps note here.</summary>
     public List<Entity> flashObjs = [];
 }

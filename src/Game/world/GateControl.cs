@@ -8,6 +8,7 @@ public sealed class GateControl : Component
 
     protected override void ShapeEntered(Shape mine, Shape other)
     {
+        if (other.Layer == MapLayer.Encounter) return;      // an area that covers the whole floor stands in no gate
         if (list.Count == 0) Open(true);
         list.Add(other.Entity);
     }

@@ -102,7 +102,7 @@ public sealed class GetnamePanel : Panel
     /// <summary>The field is only a source of signs: the name lives in the slots.</summary>
     void TakeTyped(string content)
     {
-        if (content.Length > _typed.Length) foreach (char sign in content[_typed.Length..]) OnPressA(sign.ToString());
+        if (content.Length > _typed.Length) foreach (char sign in content[_typed.Length..].Where(sign => !char.IsWhiteSpace(sign))) OnPressA(sign.ToString());
         else if (content.Length < _typed.Length)
         {
             // Behind the last sign waits an empty slot: only from there does the erased sign lie one back.

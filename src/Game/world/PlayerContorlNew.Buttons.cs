@@ -44,7 +44,7 @@ public sealed partial class PlayerContorlNew
     public void OnPressKeyL()
     {
         MenuPanel.instance.Open((1, 3));
-        MenuPanel.instance.OnDirectlyToUI((1, 3));
+        if (MenuPanel.instance.Entity.Shown) MenuPanel.instance.OnDirectlyToUI((1, 3));
     }
 
     /// <summary>The fax of a tank.</summary>

@@ -56,11 +56,13 @@ public sealed partial class PlayerContorlNew
 
         (save.penwuId, save.penwuNum) = ("", 0);
         canOperate = false;
+        World.isPause = true;
         AsidePanel.instance.Open(StringUtil.GetNameById(spray) + "的效果结束了！", () => { }, () =>
         {
             AsidePanel.instance.Close();
-            HandleStepForEnemyCommon(increment);
+            World.isPause = false;
             canOperate = true;
+            HandleStepForEnemyCommon(increment);
         }, true);
     }
 

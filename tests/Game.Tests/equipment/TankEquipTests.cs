@@ -103,7 +103,7 @@ public class TankEquipTests
         Panel.Open("mine", 0, 0);
         Apply();
         TestGame.Tap(Key.A);
-        Assert.Equal((most + 20, 1, 1), (tank.sp, pack.num, tank.armorCD));
+        Assert.Equal((tank.GetSpMax(), 1, 1), (tank.sp, pack.num, tank.armorCD));
         Read();
         Assert.True(Panel.HasFocus);
 

@@ -47,12 +47,13 @@ public class BoardingTests
     {
         using var game = Begin("tank_jipu", "tank_wenshi");
         Open();
-        Assert.Equal(["全体上车 ", "甲 jipu", "乙 jipu"], Rows);
+        Assert.Equal(["全体上车 ", "甲 jipu", "乙 wenshi"], Rows);
+        TestGame.Taps(Key.Up, Key.Left);                             // over the empty row to the second member
+        Assert.Equal(["这样就OK ", "甲 jipu", "乙 jipu"], Rows);
         TestGame.Tap(Key.A);
         ReadNotice("同一个战车只能乘坐一人");
         Assert.All(Save.actors, member => Assert.Equal("", member.tankId));
 
-        TestGame.Tap(Key.Up);                                        // over the empty row to the second member
         TestGame.Tap(Key.Right);
         Assert.Equal(["这样就OK ", "甲 jipu", "乙 wenshi"], Rows);
         TestGame.Tap(Key.A, frames: 60);
@@ -73,11 +74,7 @@ public class BoardingTests
         Save.qianyinTankOriginIds.Add("tank_jipu");
         Open();
         Assert.Equal("全体上车 装上牵引", Rows[0]);
-        foreach (int member in (int[])[1, 2])
-        {
-            TestGame.Taps(Key.Down, Key.Left);
-        }
-        TestGame.Tap(Key.A);
+        TestGame.Taps(Key.Down, Key.Left, Key.Down, Key.A);
         ReadNotice("至少乘坐一辆战车才能牵引");
         TestGame.Tap(Key.Right);
         TestGame.Tap(Key.A, frames: 120);

@@ -16,6 +16,16 @@ public static partial class StringUtil
     static string TextOf(string[] texts, int value, string otherwise = "未注册") => (uint)value < texts.Length ? texts[value] : otherwise;
 
     public static string GetItemTypeText(ItemType itemType) => TextOf(ItemTypes, (int)itemType);
+    /// <summary>What food, tools, grenades, shells and armour packs do, by their own numbers; empty for all else.</summary>
+    public static string GetItemEffect(ItemData item) => item switch
+    {
+        { itemType: ItemType.HumanRecover, value: > 0 } => $"HP回复{item.value}",
+        { itemType: ItemType.HumanBattle } => $"{GetAttackProperty(item.attackProperty)}{item.value}，{GetAttackRange(item.attackRange, item.attackTimes)}",
+        { itemType: ItemType.TankAmmo } => $"{GetAttackProperty(item.attackProperty)}，{GetAttackRange(item.attackRange, item.attackTimes)}",
+        { itemType: ItemType.HumanTool, value: > 0 } => $"管用{item.value}步",
+        { itemType: ItemType.TankArmor } => $"装甲片{item.value}枚",
+        _ => "",
+    };
     public static string GetTankRaceName(TankRace tankrace) => TextOf(TankRaces, (int)tankrace);
     public static string GetPropName(ActorProfession prof) => TextOf(Professions, (int)prof);
     public static string GetDistanceTypeText(WeaponDistanceType weaponDistanceType) => TextOf(Distances, (int)weaponDistanceType);

@@ -14,7 +14,7 @@ public sealed class Talk33333 : ServiceTalk
 
     public Talk33333() => nameNpc = "全满服务";
 
-    string Question => $"{(!isSPFull ? "只补满弹药" : !isAmmoFull ? "只补满装甲片" : "全部装满")}，\n合计为{quanmanGold}G,\n可以吗？";
+    string Sum => $"{(!isSPFull ? "只补满弹药" : !isAmmoFull ? "只补满装甲片" : "全部装满")}，\n合计为{quanmanGold}G";
 
     public override string OnTalkInit()
     {
@@ -38,12 +38,12 @@ public sealed class Talk33333 : ServiceTalk
         (isAmmoFull, isSPFull) = (isAmmo, isSp);
         baseQuanmanGold = GetFullGold(isAmmo, isSp, consumeRate);
         quanmanGold = WorldBossFailureEffects.NpcServicePrice(baseQuanmanGold);
-        if (quanmanGold < 1) HandleTalk("t9000"); else GoTo("t1000", Question);
+        if (quanmanGold < 1) HandleTalk("t9000"); else GoTo("t1000", Sum + ",\n可以吗？");
     }
 
     void Pay()
     {
-        if (!PriceStands(baseQuanmanGold, ref quanmanGold)) { GoTo("t1000", Question); return; }
+        if (!PriceStands(baseQuanmanGold, ref quanmanGold)) { GoTo("t1000", Sum + "，可以吗？"); return; }
         if (Save.gold < quanmanGold) { HandleTalk("t8000"); return; }
         Save.gold -= quanmanGold;
         Save.fullServiceMoney += quanmanGold;

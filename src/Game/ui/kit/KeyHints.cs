@@ -9,7 +9,7 @@ public sealed class KeyCap : Widget
     readonly Text _name = new() { Align = Align.Center, Wrap = false, ShrinkTo = 0.5f, Tint = Palette.Stone6 };
 
     public static string NameOf(string button) =>
-        Input.KeyName(Input.GamepadUsedLast && InputMap.GetPad(button) is >= 0 and var pad ? Keys.Gamepad + pad : InputMap.GetKey(button));
+        InputPlatform.UseTouchControls ? button : Input.KeyName(Input.GamepadUsedLast && InputMap.GetPad(button) is >= 0 and var pad ? Keys.Gamepad + pad : InputMap.GetKey(button));
 
     protected override void Paint(Painter painter)
     {

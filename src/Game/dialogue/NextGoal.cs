@@ -1,0 +1,32 @@
+namespace Vantor;
+
+/// <summary>Where the story goes on: the first goal that is still open. Those who know say it in their own words.</summary>
+public static class NextGoal
+{
+    public enum Voice { Father, Mayor, Office }
+
+    sealed record Goal(Func<bool> IsReached, params string[] Said);
+
+    static readonly Goal[] Story =
+    [
+        new(() => IsDone(TaskID.MQ001), "镇长那个蓝匣子？\n北边，悬崖底下。\n……看完回来吃饭。", "先去看蓝匣子。\n北边悬崖底下。\n我腿疼，一提它就疼。", "蓝匣子一只，登记过。\n北边悬崖底下。\n不咬人，没有赏金。"),
+        new(() => HasFlag(Talk_RedDog.BeatenFlag), "南边火山底下有辆车。\n狗看着，我没敢拆。", "要挣钱，先要有车。\n南边火山最底下有一辆。\n坑我先不挖。", "没有车，活儿不派。\n南边火山最底下，\n登记车一辆，狗一条。"),
+        new(() => HasFlag("shayuanguanka"), "有车了还在家里转！\n东边关卡，守卫认车。\n坏了我去拖。", "东边关卡只放有车的。\n你有了。\n那头的坑不归我挖。", "关卡以东，活儿多。\n走着过去的，\n没有一张回执。"),
+        new(() => IsDone(TaskID.MQ002), "光会开，不会修！\n苇泊有个小机械师，\n跟人家学学。", "信差说苇泊有个孩子，\n夜夜修车不睡觉。\n去看看，趁他还站着。", "你队里缺机械师。\n苇泊工坊有一名。\n欠款五百G，人没毛病。"),
+        new(() => IsDone(TaskID.MQ003), "回收工厂有辆吉普，\n擦得比你脸干净。\n去问，别去偷。", "回收工厂的社长，\n一辈子没送过东西。\n你去破个例。", "回收工厂，吉普一辆。\n不卖，送给会数数的。\n我们去过，没数对。"),
+        new(() => IsDone(TaskID.MQ004), "捡着人了还有空看我！\n先送文博！", "沙里捡的那位归文博。\n过了夜才归我。", "捡到活人一名？\n文博收，不开票。\n我们只收怪。"),
+    ];
+    /// <summary>{0} is the bounty's name.</summary>
+    static readonly string[] NextBounty = ["{0}还在外头晃！\n车开来，\n我先看一眼。", "{0}还没放倒。\n放倒了，\n我少挖几个坑。", "{0}，在逃。\n在哪儿，怎么打，\n下头都写着。"];
+
+    /// <summary>None when all is done.</summary>
+    public static string? In(Voice voice)
+    {
+        if (Array.Find(Story, goal => !goal.IsReached()) is { } next) return next.Said[(int)voice];
+        var bounty = DataUtil.wantedConfigDic.Values.OrderBy(wanted => wanted.sort).FirstOrDefault(wanted => SaveManager.GetSavePlayer()!.GetWantedRecord(wanted.id) == null);
+        return bounty == null ? null : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));
+    }
+
+    static bool IsDone(string quest) => TaskHelper.GetTaskStat(quest) == TaskStat.Finished;
+    static bool HasFlag(string flag) => EventHelper.GetEventStat(flag) > 0;
+}

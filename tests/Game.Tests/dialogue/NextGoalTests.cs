@@ -1,0 +1,27 @@
+using Vantor.Testing;
+using Xunit;
+
+namespace Vantor.Tests.dialogue;
+
+public sealed class NextGoalTests
+{
+    [Fact]
+    public void Whoever_knows_names_the_first_goal_that_is_open()
+    {
+        using var game = TestGame.World();
+        var save = SaveManager.GetSavePlayer()!;
+        var heard = new List<string>();
+        void Ask() => heard.Add(NextGoal.In(NextGoal.Voice.Office)!.Split('\n')[0]);
+        Ask();
+        TaskHelper.AddFinishTask(TaskID.MQ001);
+        Ask();
+        save.UpdateEventStat("battleWinRedDog", 1);
+        Ask();
+        save.UpdateEventStat("shayuanguanka", 1);
+        foreach (string quest in (string[])[TaskID.MQ002, TaskID.MQ003, TaskID.MQ004]) TaskHelper.AddFinishTask(quest);
+        Ask();
+        Assert.Equal(["蓝匣子一只，登记过。", "没有车，活儿不派。", "关卡以东，活儿多。", "沙怪，在逃。"], heard);
+        save.wantedRecords = [.. DataUtil.wantedConfigDic.Keys.Select(id => new WantedRecord { wantedId = id })];
+        Assert.Null(NextGoal.In(NextGoal.Voice.Office));
+    }
+}
