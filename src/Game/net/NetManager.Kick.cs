@@ -72,7 +72,13 @@ public sealed partial class NetManager
         Scenes.Load(SceneID.Title);
         if (reason == "") yield break;
         yield return Wait.Until(() => Scenes.Main?.Name == SceneID.Title && TitleManager.GetInstance().Exists());
-        TitleManager.instance.StartRoutine(TitleManager.instance.TipCoroutine(reason));
+        TitleManager.instance.StartRoutine(Explain(TitleManager.instance, reason));
+    }
+
+    /// <summary>The title's own tip is gone after a second, too soon for somebody who looks up from his game.</summary>
+    static IEnumerable<Wait> Explain(TitleManager title, string reason)
+    {
+        for (int second = 0; second < 5; second++) yield return Wait.For(title.TipCoroutine(reason));
     }
 
     /// <summary>Else the next login would go to the old zone.</summary>

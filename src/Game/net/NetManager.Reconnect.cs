@@ -79,13 +79,13 @@ public sealed partial class NetManager
     {
         Log("网络断开，开始自动重连…");
         HotfixBridge.Tip("网络断开，正在重连…");
-        string host = NetSession.ZoneHost == "" ? ServerHost : NetSession.ZoneHost;
-        int port = NetSession.ZonePort, attempts = 0;
+        int attempts = 0;
         for (double deadline = GameTime.Real + LongestReconnect; GameTime.Real < deadline;)
         {
             int wait = ReconnectWaits[Math.Min(attempts++, ReconnectWaits.Length - 1)];
             if (wait > 0) yield return Wait.Seconds(wait);
 
+            var (host, port) = (NetSession.ZoneHost == "" ? ServerHost : NetSession.ZoneHost, NetSession.ZonePort);
             var connecting = ConnectToAsync(host, port, LabelZoneAgain);
             yield return Wait.Until(() => connecting.IsCompleted);
             if (!connecting.IsCompletedSuccessfully || !connecting.Result)

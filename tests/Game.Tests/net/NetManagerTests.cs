@@ -28,6 +28,28 @@ public sealed class NetManagerTests
         other.Dispose();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]      // another window has logged in meanwhile
+    public void A_lost_line_comes_back_to_the_same_session_or_ends_the_game(bool isGone)
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        LogIn(server);
+        string map = Player.Map;
+        server.Restart();
+        TestServer.Until(() => Net.IsReconnecting);
+        if (isGone) server.Enter("a");
+        NetSession.ZonePort = server.GamePort;      // this server has come back at another one
+        TestServer.Until(() => !Net.IsReconnecting);
+        Assert.Equal(!isGone, Net.Connected && NetSession.ServerId > 0 && Player.Map == map);
+        if (isGone) { TestServer.Until(() => Scenes.Main!.Name == SceneID.Title); return; }
+
+        // The server knows whose line it is.
+        server.Enter("a");
+        TestServer.Until(() => KickNoticeDialog.IsOpen);
+    }
+
     [Fact]
     public void A_server_that_stays_away_ends_the_game_after_its_patience()
     {
