@@ -62,4 +62,6 @@ public static class HotfixBridge
     [NotBuilt] public static bool TryRequestLotteryDraw(int count) => false;
     /// <summary>It has taken the request.</summary>
     [NotBuilt] public static bool UiRequestTaken => false;
+    /// <summary>Takes the request back.</summary>
+    [NotBuilt] public static void ClearUiRequest() { }
 }

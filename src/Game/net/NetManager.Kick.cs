@@ -41,6 +41,7 @@ public sealed partial class NetManager
         yield return Wait.Until(() => HotfixBridge.UiRequestTaken || _returningToLogin || GameTime.Unscaled >= end);
         if (HotfixBridge.UiRequestTaken || _returningToLogin) yield break;
         Log("热更层未接手顶号提示（6 秒）→ 用内置提示框兜底");
+        HotfixBridge.ClearUiRequest();
         ShowBuiltinKickDialog(reason);
     }
 

@@ -14,8 +14,8 @@ public sealed partial class NetManager : Component
 
     public readonly NetClient Client = new();
     /// <summary>Of the account server.</summary>
-    public string ServerHost = "";
-    public int ServerPort;
+    public string ServerHost = ServerConfig.ServerHost;
+    public int ServerPort = ServerConfig.ServerPort;
     /// <summary>The host that has answered.</summary>
     public string? ConnectedHost { get; private set; }
     public bool Connected => Client.Connected;
@@ -98,8 +98,13 @@ public sealed partial class NetManager : Component
     // ---- the line ----
 
     /// <summary>To the account server.</summary>
-    public async Task<bool> EnsureConnectedAsync() =>
-        Connected && _connectedLabel == LabelAuthServer || await ConnectToAsync(ServerHost, ServerPort, LabelAuthServer);
+    public async Task<bool> EnsureConnectedAsync()
+    {
+        if (Connected && _connectedLabel == LabelAuthServer) return true;
+        await ServerAddressConfig.EnsureReadyAsync(this);
+        if (ServerAddressConfig.Active) (ServerHost, ServerPort) = (ServerConfig.ServerHost, ServerConfig.ServerPort);
+        return await ConnectToAsync(ServerHost, ServerPort, LabelAuthServer);
+    }
 
     public Task<bool> ConnectToZoneAsync(string host, int port) => ConnectToAsync(host, port, LabelZone);
 
@@ -113,15 +118,16 @@ public sealed partial class NetManager : Component
             Tell(OnConnectionChanged, false);
         }
         (_connectedLabel, ConnectedHost) = (null, null);
+        host = ServerConfig.PreferredPublicHost(host);
         Log($"正在连接{label} {host}:{port} ...");
-        if (!await Client.ConnectAsync(host, port))
+        if (await ServerConfig.ConnectWithFallbackAsync(host, port, Client.ConnectAsync) is not { Length: > 0 } answered)
         {
             Log($"连接{label}失败（请确认服务器已启动、地址正确）");
             return false;
         }
         Log("已连接" + label);
-        (_connectedLabel, ConnectedHost) = (label, host);
-        if (label == LabelAuthServer) ServerHost = host;
+        (_connectedLabel, ConnectedHost) = (label, answered);
+        if (label == LabelAuthServer) ServerHost = answered;
         StartHeartbeat();
         Tell(OnConnectionChanged, true);
         return true;
@@ -143,6 +149,7 @@ public sealed partial class NetManager : Component
             case Balance: EconomyAuthorityClient.Push(push.data); break;
             default:
                 if (push.op == RoomFrame) TeamBattleClient.NoteInboundEnvelope(push.data);
+                HotfixBootstrap.RelayPush(push.op, push.data);
                 break;
         }
     }

@@ -4,6 +4,8 @@ namespace Vantor.Tests;
 
 public sealed class NetManagerTests
 {
+    const int Heartbeat = 3;
+
     static NetManager Net => NetManager.Instance!;
 
     [Theory]
@@ -48,6 +50,31 @@ public sealed class NetManagerTests
         // The server knows whose line it is.
         server.Enter("a");
         TestServer.Until(() => KickNoticeDialog.IsOpen);
+    }
+
+    [Fact]
+    public void A_line_that_only_looks_open_is_given_up_when_the_player_comes_back()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        LogIn(server);
+        server.Lose(Heartbeat);
+        Host.SetFocus(false);
+        Host.SetFocus(true);
+        for (int probe = 0; probe < 2; probe++)
+        {
+            TestServer.Until(() => server.HadItsMishaps);
+            Assert.False(Net.IsReconnecting);
+            if (probe == 0) server.Lose(Heartbeat);
+            GameTime.Advance(6);
+        }
+        TestServer.Until(() => Net.IsReconnecting);
+        TestServer.Until(() => !Net.IsReconnecting);
+        Assert.True(Net.Connected);
+
+        server.Lose(Heartbeat);
+        Host.Step(10);
+        TestServer.Until(() => server.HadItsMishaps);
     }
 
     [Fact]
