@@ -120,9 +120,13 @@ public sealed class NetClientTests
         (string, int) heard = default;
         var server = new Thread(() =>
         {
-            var ask = peer.Read();
-            peer.Line.Write(Caller.Frame(ask.op));
-            heard = (ask.data, peer.Read().op);
+            try
+            {
+                var ask = peer.Read();
+                peer.Line.Write(Caller.Frame(ask.op));
+                heard = (ask.data, peer.Read().op);
+            }
+            catch (IOException) { }     // cut: nothing was heard
         });
         server.Start();
         Assert.Equal(0, client.RequestSync(7, save, 5000).code);

@@ -15,7 +15,7 @@ public sealed class NetManagerTests
     {
         using var game = TestGame.World();
         using var server = new TestServer();
-        LogIn(server);
+        server.LogIn("a");
         var (other, _) = server.Enter("a");
         TestServer.Until(() => KickNoticeDialog.IsOpen && !Net.Connected);
         TestGame.Taps(Key.X, Key.A);
@@ -37,7 +37,7 @@ public sealed class NetManagerTests
     {
         using var game = TestGame.World();
         using var server = new TestServer();
-        LogIn(server);
+        server.LogIn("a");
         string map = Player.Map;
         server.Restart();
         TestServer.Until(() => Net.IsReconnecting);
@@ -57,7 +57,7 @@ public sealed class NetManagerTests
     {
         using var game = TestGame.World();
         using var server = new TestServer();
-        LogIn(server);
+        server.LogIn("a");
         server.Lose(Heartbeat);
         Host.SetFocus(false);
         Host.SetFocus(true);
@@ -82,7 +82,7 @@ public sealed class NetManagerTests
     {
         using var game = TestGame.World();
         using var server = new TestServer();
-        LogIn(server);
+        server.LogIn("a");
         server.Restart();
         TestServer.Until(() => Net.IsReconnecting);
         GameTime.Advance(150);
@@ -95,7 +95,7 @@ public sealed class NetManagerTests
     {
         using var game = TestGame.World();
         using var server = new TestServer();
-        LogIn(server);
+        server.LogIn("a");
         server.Lose(900);
         Task<NetMsg> first = Net.RequestAsync(900, null, 3000), second = Net.RequestAsync(901, null, 50);
         TestServer.Until(() => second.IsCompleted && server.HadItsMishaps);
@@ -105,24 +105,5 @@ public sealed class NetManagerTests
         TestServer.Until(() => first.IsCompleted);
         Host.Frames(5);
         Assert.False(server.HadItsMishaps);
-    }
-
-    /// <summary>As the login form does it.</summary>
-    static void LogIn(TestServer server)
-    {
-        Host.Post(async () =>
-        {
-            (Net.ServerHost, Net.ServerPort) = ("127.0.0.1", server.GamePort);
-            await Net.EnsureConnectedAsync();
-            var login = (await Net.RequestAsync(2, new LoginReq { username = "a", password = "secret" }, 8000)).Body<LoginResult>()!;
-            await Net.ConnectToZoneAsync("127.0.0.1", server.GamePort);
-            var zone = (await Net.RequestAsync(6, new EnterZoneReq { token = login.token }, 6000)).Body<EnterZoneResult>()!;
-            SaveManager.BindOnlineAccount(zone.accountId);
-            SaveManager.OnlineMode = true;
-            (NetSession.AccountId, NetSession.ServerId, NetSession.ResumeToken) = (zone.accountId, zone.serverId, zone.resumeToken!);
-            (NetSession.ZoneHost, NetSession.ZonePort) = ("127.0.0.1", server.GamePort);
-            Net.ClearKicked();
-        });
-        TestServer.Until(() => NetSession.ServerId > 0);
     }
 }
