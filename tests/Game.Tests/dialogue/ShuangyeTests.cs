@@ -49,6 +49,5 @@ public class ShuangyeTests
         Assert.Equal(("霜野大楼1F", 99999), (Player.Map, Save.actors[0].hp));
         Player.Use("电梯门", Key.Up, Key.Up, Key.Up, Key.Up, Key.A);
         Assert.Equal("霜野大楼5F", Player.Map);
-        Player.Use("引擎店");
     }
 }
