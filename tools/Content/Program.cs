@@ -34,6 +34,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["backdrops"] = Backdrops.Draw,
     ["items"] = Items.Draw,
     ["signs"] = Signs.Draw,
+    ["badges"] = RankBadges.Draw,
     ["effects"] = BattleEffects.Draw,
 };
 
