@@ -23,6 +23,8 @@ Dictionary<string, Action<Output>> sets = new()
     ["laketown"] = LakeTown.Draw,
     ["places"] = Places.Draw,
     ["wuling"] = Wuling.Draw,
+    ["coalmine"] = CoalMine.Draw,
+    ["snowtown"] = SnowTown.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
@@ -32,6 +34,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["backdrops"] = Backdrops.Draw,
     ["items"] = Items.Draw,
     ["signs"] = Signs.Draw,
+    ["badges"] = RankBadges.Draw,
     ["effects"] = BattleEffects.Draw,
 };
 

@@ -188,6 +188,19 @@ public static class Townspeople
         Wuling_npc07    wild brown hair, brown stubble, brown coat, green shirt, bottle
         Wuling_npc08    old, woman, black hood, black dress, grey shawl
 
+        # The snow town and the mine before it
+        Shuangye_npc01  old, bald, grey beard, brown coat, red scarf, spade
+        Shuangye_npc02  old, woman, white bun, red dress, white shawl, basket
+        Shuangye_npc03  big, blue cap, brown beard, blue coat, white scarf
+        Shuangye_npc04  boy, short blond hair, red coat, white scarf
+        Shuangye_npc05  tall, pale, short black hair, black coat, grey scarf
+        Shuangye_npc06  grey helmet, black stubble, white coat, blue scarf, rifle
+        Shuangye_npc07  woman, tied brown hair, white apron, red shirt, bottle
+        Shuangye_npc08  old, woman, grey hood, blue dress, grey shawl, lamp
+        Shuangye_npc09  wild brown hair, goggles, brown coat, red scarf
+        Mine_npc01      sooty, grey helmet, brown stubble, grey coat, white shirt, lamp
+        Mine_npc02      sooty, old, yellow helmet, white beard, black overalls, grey shirt
+
         # At the entrances of dungeons; 差一点 has lost one more thing at each
         Volcano_npc01   grey helmet, brown stubble, brown coat, white shirt, rifle
         Volcano_npc02   old, short white hair, grey mask, yellow coat

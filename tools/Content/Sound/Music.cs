@@ -101,6 +101,11 @@ internal static class Music
             Tune(Brass, .5, "G4 1 C5 1 E5 2 G5 4|A5 3 G5 1 F5 2 C5 2|D5 2 G5 2 B5 2 D6 2|C6 8"),
             Follow(Guitar, .14, "G3", "1.3.4.3.5.3.4.3.|1.3.4.3.5.3.4.3.|1.3.4.3.5.3.4.3.|*---------------"), Follow(Bass, .4, "E2", "r-.rf-r.|r-.rf-r.|r-.rf-r.|r-------"),
             Beat(Kick, .4, "x...x...|x...x...|x...x...|x......."), Beat(Snare, .2, "..x...x.|..x...x.|..x.xxxx|x.......")),
+        Loop("snow", 80, "Bm G D A Bm G Em F# D A G D Em Bm Em F#",
+            Tune(MusicBox, .5, "B4 3 C#5 1 D5 4|- 2 D5 2 G5 4|F#5 3 E5 1 D5 4|E5 6 - 2|B4 3 C#5 1 D5 2 F#5 2|B5 4 A5 1 G5 3|G5 2 F#5 1 E5 1 B4 4|C#5 4 A#4 4|"
+                + "- 2 F#5 2 A5 4|- 2 E5 2 A5 4|B5 3 A5 1 G5 4|F#5 6 - 2|G5 3 F#5 1 E5 4|D5 3 C#5 1 B4 4|E5 2 G5 2 B5 4|A#5 4 F#5 2 - 2"),
+            Follow(Strings, .14, "D4", "*-------"), Follow(Guitar, .16, "B2", "1...3...4...3..."),
+            Beat(Shaker, .14, "x...o...").In(9, 16)) with { Echo = (.2, 2.2) },
     ];
 
     internal static Song Loop(string name, double bpm, string chords, params Part[] parts) => new("Audio/Music/" + name, Kind.Music, bpm, chords, parts);
