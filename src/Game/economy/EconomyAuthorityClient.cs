@@ -7,6 +7,8 @@ public sealed class EconomyAuthorityClient : Component
     [NotBuilt] public static event Action? Changed { add { } remove { } }
 
     [NotBuilt] public static void RequestQuery() { }
+    /// <summary>The server tells its balance with each stored save.</summary>
+    [NotBuilt] public static void SaveReceipt(GoldAuthority? authority, int goldSent) { }
     /// <summary>The server tells of a change.</summary>
     [NotBuilt] public static void Push(string json) { }
     /// <summary>The player is back at the game.</summary>

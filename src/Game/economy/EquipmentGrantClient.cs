@@ -9,6 +9,10 @@ public sealed class EquipmentGrantClient : Component
     /// <summary>It can be asked now: the game is online, and the connection is up.</summary>
     [NotBuilt] public static bool Available => false;
 
+    /// <summary>Something that was paid for is still on its way.</summary>
+    [NotBuilt] public static bool HasPendingFinancialGrant => false;
+    [NotBuilt] public static void ResetFinancialSession() { }
+
     /// <summary>One item wanted.</summary>
     public sealed class Ask(string itemId, int num)
     {

@@ -35,7 +35,7 @@ public sealed partial class NetClient
     public static NetMsg BuildMsg(int op, object? payload) => new()
     {
         op = op,
-        data = payload switch { null => "", string text => text, _ => JsonSerializer.Serialize(payload, payload.GetType(), Fields) },
+        data = payload switch { null => "", string text => text, _ => WireJson.Write(payload) },
     };
     static NetMsg Failure(int op, string reason) => new() { op = op, code = NetMsg.Failed, msg = reason };
 

@@ -15,8 +15,6 @@ public sealed partial class NetClient
     /// <summary>How long the last message may take: a line that is stuck keeps nobody here.</summary>
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(0.5);
 
-    internal static readonly JsonSerializerOptions Fields = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     /// <summary>Of the program that this client belongs to.</summary>
     readonly CancellationToken _ended = Host.Ended;
     /// <summary>Guards all fields, also those of the requests. Nobody is called back while it is held.</summary>

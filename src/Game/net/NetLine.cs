@@ -93,7 +93,7 @@ sealed class NetLine : IDisposable
 
     static byte[] Frame(NetMsg message)
     {
-        byte[] text = JsonSerializer.SerializeToUtf8Bytes(message, NetClient.Fields);
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(message, WireJson.Options);
         byte[] frame = new byte[Head + text.Length];
         BinaryPrimitives.WriteInt32BigEndian(frame, text.Length);
         frame[Length] = 1;

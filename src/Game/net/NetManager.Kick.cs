@@ -31,7 +31,7 @@ public sealed partial class NetManager
         if (GameManager.GetInstance() is { } world && world.Exists()) world.isPause = true;
         Tell(OnServerPushMsg, reason);
         Tell(OnKicked, reason);
-        if (HotfixBridge.RequestUi("kick", JsonSerializer.Serialize(new { reason }, NetClient.Fields))) StartRoutine(WaitForScripts(reason));
+        if (HotfixBridge.RequestUi("kick", WireJson.Write(new { reason }))) StartRoutine(WaitForScripts(reason));
         else ShowBuiltinKickDialog(reason);
     }
 

@@ -18,5 +18,5 @@ public sealed class NetMsg
     public string data = "";
 
     /// <summary>None for an empty one.</summary>
-    public T? Body<T>() where T : class => data == "" ? null : JsonSerializer.Deserialize<T>(data, NetClient.Fields);
+    public T? Body<T>() where T : class => data == "" ? null : WireJson.Read<T>(data);
 }

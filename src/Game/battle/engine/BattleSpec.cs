@@ -6,8 +6,6 @@ namespace Vantor;
 /// <summary>Describes a group of enemies that no content file holds. <see cref="RuntimeEnemyGroup"/> makes it.</summary>
 public sealed class BattleSpec
 {
-    static readonly JsonSerializerOptions Json = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     // Other programs write and read these names, in this order.
     public bool isBoss;
     /// <summary>The enemy that stands for the group when it is lured (诱敌).</summary>
@@ -29,12 +27,12 @@ public sealed class BattleSpec
     }
 
     /// <summary>Raises a <see cref="JsonException"/> for a text that is none.</summary>
-    public static BattleSpec? FromJson(string text) => JsonSerializer.Deserialize<BattleSpec>(text, Json);
+    public static BattleSpec? FromJson(string text) => WireJson.Read<BattleSpec>(text);
 
     /// <summary>Empty when it cannot be written.</summary>
     public string ToJson()
     {
-        try { return JsonSerializer.Serialize(this, Json); }
+        try { return WireJson.Write(this); }
         catch (Exception error)
         {
             Log.Warning($"[Battle] 敌群描述无法写成文本：{error.Message}");

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Vantor;
 
 /// <summary>
@@ -23,8 +25,9 @@ public sealed class ItemInstance
     /// <summary>A tank tool in the cargo is switched on.</summary>
     public bool toolEnabled;
     public int engineLevel;
-    public int devourLevel;
-    public int[][]? devourSteps;
+    // The server keeps these per instance id, so they do not travel with the save.
+    [JsonIgnore] public int devourLevel;
+    [JsonIgnore] public int[][]? devourSteps;
 
     public ItemInstance() { }
     public ItemInstance(ItemInstance other)

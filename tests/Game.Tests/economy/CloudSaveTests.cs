@@ -1,0 +1,128 @@
+using Vantor.Testing;
+using VantorNet;
+
+namespace Vantor.Tests.economy;
+
+public sealed class CloudSaveTests
+{
+    static SavePlayer Save => SaveManager.GetSavePlayer()!;
+
+    static TestGame Online(out TestServer server)
+    {
+        var game = TestGame.World(PreviewSave.Begin);
+        server = new TestServer();
+        server.LogIn("a");
+        return game;
+    }
+
+    /// <summary>In a frame, as the game does: what is awaited there goes on in frames too.</summary>
+    static void InFrame(Action act)
+    {
+        Host.Post(act);
+        Host.Step();
+    }
+
+    static CloudSaveManager.PullResult Pull()
+    {
+        Task<CloudSaveManager.PullResult>? pull = null;
+        InFrame(() => pull = CloudSaveManager.PullAsync());
+        TestServer.Until(() => pull!.IsCompleted);
+        return pull!.Result;
+    }
+
+    /// <summary>Stored and read by another window of the same account.</summary>
+    static int StoredGold(TestServer server)
+    {
+        var (line, _) = server.Enter("a");
+        return int.Parse(TestServer.Ask(line, 8, new { zip = 1 })["gold"]);
+    }
+
+    [Fact]
+    public void A_save_that_was_read_gives_the_same_text_again()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Save.items[0].affixStar = 3;
+        string sent = CloudSaveSerializer.SerializeSave(Save);
+        Assert.Equal(sent, CloudSaveSerializer.SerializeSave(CloudSaveSerializer.DeserializeSave(sent)));
+        Assert.Equal(sent, CloudSaveSerializer.MatchLoadedMailBase(Save, sent));
+        Assert.DoesNotContain("devourLevel", sent, StringComparison.Ordinal);
+        foreach (string wrong in (string[])["""{"gold":1,"gold":2}""", """{"Gold":1}""", """{"gold":{}}""", "[]"]) Assert.False(CloudSaveSerializer.HasExactLoadedSchema(wrong));
+    }
+
+    [Theory]
+    [InlineData(SaveCodec.MaxPlainBytes, null)]
+    [InlineData(SaveCodec.MaxPlainBytes + 1, "解压后超过 8MB 上限")]
+    public void A_small_text_may_not_hold_gigabytes(int length, string? wrong)
+    {
+        Assert.Equal(wrong == null, SaveCodec.TryDecompress(SaveCodec.Compress(new string('a', length)), out string? plain, out string? error));
+        Assert.Equal((wrong, wrong == null), (error, plain != null));
+        Assert.False(SaveCodec.TryDecompress("no", out _, out _));
+    }
+
+    [Fact]
+    public void A_new_hero_is_stored_and_comes_back()
+    {
+        using var game = Online(out var server);
+        using var _ = server;
+        // Whoever has not asked what is there may not replace it.
+        InFrame(CloudSaveManager.MarkDirtyAndPushSoon);
+        Assert.False(CloudSaveManager.UploadInFlight);
+        Assert.Equal((true, false), (Pull() is var first ? first.Ok : false, first.Exists));
+        Save.gold = 777;
+        var piece = new ItemInstance("ea_0001", 1, false, 0, 0);
+        Save.items.Insert(0, piece);
+        InFrame(CloudSaveManager.MarkDirtyAndPushSoon);
+        Save.items.Insert(0, new("hf_0001", 1, false, 0, 0));          // the answer names places as they were
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+        Assert.StartsWith("EQ-", piece.instanceId, StringComparison.Ordinal);
+        server.Restart();
+        NetSession.Reset();
+        server.LogIn("a");
+        CloudSaveManager.ResetSessionState();
+        var archive = Pull();
+        Assert.Equal((777, "ea_0001"), (archive.SavePlayer!.gold, archive.SavePlayer.items[0].id));
+    }
+
+    [Fact]
+    public void Changes_are_stored_in_good_time_but_never_in_a_battle()
+    {
+        using var game = Online(out var server);
+        using var _ = server;
+        Pull();
+        InFrame(CloudSaveManager.MarkDirtyAndPushSoon);
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+        Save.gold = 5;
+        InFrame(CloudSaveManager.MarkDirtyAndPushSoon);
+        Assert.False(CloudSaveManager.UploadInFlight);
+        InFrame(CloudSaveManager.PushCheckpointNow);                            // this must not be lost
+        Assert.True(CloudSaveManager.UploadInFlight);
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+
+        Assert.True(GameManager.instance.Fight(PrefabUtil.GetEnemyGroupObj("EG_00001"), banEscape: false, onWin: null));
+        TestGame.Until(() => GameManager.instance.BattleSceneBusy());
+        Save.gold = 6;
+        GameTime.Advance(60);
+        InFrame(CloudSaveManager.MarkDirtyAndPushSoon);
+        Assert.False(CloudSaveManager.UploadInFlight);
+        InFrame(CloudSaveManager.PushCheckpointOnPause);
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+        Assert.Equal(6, StoredGold(server));
+    }
+
+    [Fact]
+    public void A_refused_upload_is_tried_again_later()
+    {
+        using var game = Online(out var server);
+        using var _ = server;
+        Pull();
+        server.Lose(7);
+        InFrame(CloudSaveManager.MarkDirtyAndPushSoon);
+        TestServer.Until(() => server.HadItsMishaps);
+        GameTime.Advance(10);
+        TestServer.Until(() => !CloudSaveManager.UploadInFlight);
+        Assert.True(CloudSaveManager.LocalHasUnsyncedChanges);
+        GameTime.Advance(31);                                            // the lost answer is no longer expected
+        InFrame(CloudSaveManager.PushCheckpointNow);
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+    }
+}
