@@ -1,6 +1,7 @@
 using Vantor.Engine;
 using Vantor.Engine.Desktop;
 using Vantor.Server;
+using VantorNet;
 
 namespace Vantor.Desktop;
 
@@ -59,6 +60,8 @@ static class Program
             GameStart.Prepare();
             DisplaySetup.Boot();
             InitializeOnLoad.Initialize();
+            (ServerConfig.ServerHost, ServerConfig.ServerPort) = ("127.0.0.1", options.Port);
+            _ = ServerKeeper.Keep(options.Port, Files.Data);
             return GameLoop.Run(window);
         }
         catch (Exception error)

@@ -10,6 +10,13 @@ public static class Preview
     /// <summary>False when there is no such panel.</summary>
     public static bool OpenPanel(string name)
     {
+        if (name == nameof(LoginPanel))
+        {
+            // At the title; nobody answers it.
+            ServerConfig.ServerHost = "127.0.0.1";
+            Scenes.Load(SceneID.Title);
+            return true;
+        }
         if (typeof(Panel).Assembly.GetType("Vantor." + name) is not { } type || !type.IsSubclassOf(typeof(Panel))) return false;
         InWorld(() => ShowWhenReady(type));
         return true;

@@ -4,7 +4,7 @@ namespace Vantor;
 public sealed class EquipmentGrantClient : Component
 {
     /// <summary>The zone issues equipment; without it there is none, but for drops, rewards and found tanks.</summary>
-    [NotBuilt] public static bool Supported => false;
+    public static bool Supported { get; set; }
 
     /// <summary>It can be asked now: the game is online, and the connection is up.</summary>
     [NotBuilt] public static bool Available => false;

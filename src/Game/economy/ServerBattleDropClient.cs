@@ -3,6 +3,8 @@ namespace Vantor;
 /// <summary>Asks the server what a battle drops.</summary>
 public sealed class ServerBattleDropClient : Component
 {
+    /// <summary>The zone rolls the equipment that battles drop.</summary>
+    public static bool Supported { get; set; }
     /// <summary>The server has still to say what the running battle drops.</summary>
     [NotBuilt] public static bool NeedServerSettlement => false;
     [NotBuilt] public static string? GoldSourceId => null;

@@ -1,9 +1,211 @@
-namespace VantorNet
+namespace VantorNet;
+
+/// <summary>The account screen of the title: login, registration, the zones, and the way round all of that into an offline game.</summary>
+public sealed partial class LoginPanel : Panel
 {
-    /// <summary>The way into an online game, from the title.</summary>
-    public sealed class LoginPanel : Component
+    const string PPKeyUsername = "login_username", PPKeyPassword = "login_password", ZONE_KEY = "last_zone_id";
+    const int ShortestName = 3, ShortestPassword = 6;
+    const float TipSeconds = 4;
+    static readonly Color Wrong = new(1, 0.5f, 0.45f);
+
+    public static LoginPanel instance = null!;
+    public static LoginPanel? GetInstance() => instance;
+    public static event Action<LoginResult>? OnLoggedIn;
+
+    /// <summary>There is a game server to log in to.</summary>
+    public static bool HasServer => ServerConfig.ServerHost != "";
+
+    public Entity loginRoot = null!, ServerSelectRoot = null!, inviteRoot = null!, tipRoot = null!;
+    public Text tip = null!;
+    public TextField accountInput = null!, passwordInput = null!, inviteInput = null!;
+    public ServerSelectPanel ServerSelectPanel = null!;
+    /// <summary>A login or registration is under way.</summary>
+    bool _busy;
+    Routine? _tipCo;
+
+    Entity Frame => loginRoot.Need("Frame");
+    bool IsRegistering => inviteRoot.On;
+
+    // ---- The cursor walks over fields and keys alike ----
+
+    /// <summary>Which of <see cref="Stops"/>.</summary>
+    int _cursor;
+    IEnumerable<Entity> Stops => IsRegistering
+        ? [accountInput.Entity, passwordInput.Entity, inviteInput.Entity, Frame.Need("newBtn2"), Frame.Need("back")]
+        : [accountInput.Entity, passwordInput.Entity, Frame.Need("login"), Frame.Need("newBtn"), loginRoot.Need("Offline")];
+
+    protected override void Started()
     {
-        /// <summary>Somebody has set the address of a game server; the shipped game names none.</summary>
-        [NotBuilt] public static bool HasServer => false;
+        ServerSelectLogic.OnZoneEnter += HandleZoneEnter;
+        ServerSelectLogic.OnZoneEnterFailed += HandleZoneEnterFailed;
+        ServerSelectLogic.OnZoneCancel += HandleZoneCancel;
+        foreach (var (key, act) in new (Entity, Action)[]
+        {
+            (Frame.Need("login"), OnLoginClick), (Frame.Need("newBtn"), OnRegister1Click), (Frame.Need("newBtn2"), OnRegister2Click),
+            (Frame.Need("back"), OnBackClick), (loginRoot.Need("Offline"), PlayOffline),
+        })
+            key.Need<Button>().Clicked += act;
+        // Enter goes on to the next line, and from the last one it does what the form is for.
+        accountInput.Finished += _ => { if (accountInput.Content != "") passwordInput.Focus(); };
+        passwordInput.Finished += _ => { if (IsRegistering) inviteInput.Focus(); else OnLoginClick(); };
+        inviteInput.Finished += _ => OnRegister2Click();
+    }
+
+    protected override void Destroyed()
+    {
+        ServerSelectLogic.OnZoneEnter -= HandleZoneEnter;
+        ServerSelectLogic.OnZoneEnterFailed -= HandleZoneEnterFailed;
+        ServerSelectLogic.OnZoneCancel -= HandleZoneCancel;
+    }
+
+    public void Open()
+    {
+        Entity.Show();
+        ShowForm();
+        HideTip();
+        PurgeLegacyPlaintextPassword();
+        accountInput.Content = Settings.GetText(PPKeyUsername);
+        _cursor = accountInput.Content == "" ? 0 : 1;
+        RefreshCursor();
+        (accountInput.Content == "" ? accountInput : passwordInput).Focus();
+    }
+
+    void ShowForm()
+    {
+        loginRoot.Show();
+        ServerSelectRoot.Hide();
+        SetRegViewActive(false);
+    }
+
+    void SetRegViewActive(bool on)
+    {
+        foreach (var part in (Entity[])[inviteRoot, Frame.Need("newBtn2"), Frame.Need("back")]) part.On = on;
+        _cursor = 0;
+        RefreshCursor();
+    }
+
+    void RefreshCursor()
+    {
+        foreach (var (i, stop) in Stops.Index()) if (stop.Find("Cursor") is { } marker) marker.On = i == _cursor;
+    }
+
+    protected override void FrameTick()
+    {
+        if (_busy || !loginRoot.Shown || accountInput.HasFocus || passwordInput.HasFocus || inviteInput.HasFocus) return;
+        int count = Stops.Count();
+        if (Pad.arrowDownBtn.IsClick() || Pad.arrowRightBtn.IsClick()) Move(1);
+        else if (Pad.arrowUpBtn.IsClick() || Pad.arrowLeftBtn.IsClick()) Move(-1);
+        else if (Pad.aBtn.IsClick()) Press(Stops.ElementAt(_cursor));
+        else if (Pad.bBtn.IsClick() && IsRegistering) OnBackClick();
+
+        void Move(int by)
+        {
+            Sounds.OnCursorMove();
+            _cursor = (_cursor + by + count) % count;
+            RefreshCursor();
+        }
+    }
+
+    static void Press(Entity stop)
+    {
+        Sounds.OnCursorOK();
+        if (stop.Get<TextField>() is { } field) field.Focus(); else stop.Need<Button>().Click();
+    }
+
+    /// <summary>Everything as without a server: the save slots, or a new game when there is none.</summary>
+    void PlayOffline()
+    {
+        if (_busy) return;
+        Entity.Hide();
+        TitleManager.instance.canPressKey = false;
+        TitleManager.instance.PlayOffline();
+    }
+
+    // ---- The line that tells what happens ----
+
+    public void ShowTip(string text, bool isError = false)
+    {
+        Log.Info("[LoginPanel] " + text);
+        (tip.Content, tip.Tint) = (text, isError ? Wrong : Color.White);
+        tipRoot.Show();
+        _tipCo?.Stop();
+        _tipCo = Entity.Shown ? StartRoutine(HideLater()) : null;
+    }
+    IEnumerable<Wait> HideLater()
+    {
+        yield return Wait.Seconds(TipSeconds);
+        tipRoot.Hide();
+    }
+    public void HideTip()
+    {
+        _tipCo?.Stop();
+        tipRoot.Hide();
+    }
+
+    // ---- Remembered ----
+
+    /// <summary>Older builds kept the password.</summary>
+    static void PurgeLegacyPlaintextPassword()
+    {
+        if (!Settings.Has(PPKeyPassword)) return;
+        Settings.Delete(PPKeyPassword);
+        Settings.Write();
+    }
+    static void SaveRememberedLogin(string username)
+    {
+        Settings.SetText(PPKeyUsername, username);
+        if (!Settings.Write()) Log.Warning("[Login] 记住账号失败（已忽略）");
+    }
+
+    // ---- Registration ----
+
+    void OnRegister1Click()
+    {
+        if (_busy) return;
+        inviteInput.Content = "";
+        SetRegViewActive(true);
+        ShowTip("邀请码选填：没有就留空，直接点【注册】");
+        accountInput.Focus();
+    }
+    void OnBackClick()
+    {
+        if (_busy) return;
+        HideTip();
+        SetRegViewActive(false);
+    }
+
+    async void OnRegister2Click()
+    {
+        const int badInvite = 1004;
+        if (_busy) return;
+        string name = accountInput.Content.Trim(), password = passwordInput.Content;
+        if (name.Length < ShortestName) { ShowTip("请输入账号（3 位以上）", true); return; }
+        if (password.Length < ShortestPassword) { ShowTip("请输入密码（6 位以上，含字母和数字）", true); return; }
+        _busy = true;
+        ShowTip("注册中...");
+        try
+        {
+            if (await ConnectAsync() is not { } net) return;
+            var reply = await net.RequestAsync(1, new RegisterReq { username = name, password = password, inviteCode = inviteInput.Content.Trim(), version = ClientVersion, deviceId = "" }, 8000);
+            if (reply.code is 0 or badInvite) inviteInput.Content = "";
+            if (reply.code == badInvite) ShowTip("邀请码无效（可留空不填），请重新输入或清空", true);
+            else if (reply.code != 0) ShowTip(reply.msg, true);
+            else
+            {
+                SetRegViewActive(false);
+                ShowTip("注册成功！账号密码已保留，直接点【登录】进入");
+            }
+        }
+        catch (Exception error) { ShowTip("注册异常：" + error.Message, true); }
+        finally { _busy = false; }
+    }
+
+    /// <summary>None when nobody answers; the player has been told.</summary>
+    async Task<NetManager?> ConnectAsync()
+    {
+        if (NetManager.Instance is not { } net) { ShowTip("网络服务未初始化", true); return null; }
+        if (await net.EnsureConnectedAsync()) return net;
+        ShowTip("连接服务器失败：请确认服务器已启动", true);
+        return null;
     }
 }

@@ -3,8 +3,9 @@ namespace VantorNet;
 /// <summary>Where the game's servers are.</summary>
 public static class ServerConfig
 {
-    [NotBuilt] public static string ServerHost => "";
-    public static int ServerPort => 19000;
+    /// <summary>None is a game without a server. The program sets it before the first scene.</summary>
+    public static string ServerHost { get; set; } = "";
+    public static int ServerPort { get; set; } = 19000;
 
     /// <summary>The host to use for one that is written somewhere.</summary>
     [NotBuilt] public static string PreferredPublicHost(string value) => value;

@@ -34,9 +34,27 @@ public sealed class TitleAnim : Component
         yield return Wait.For(HotfixStartupGate.WaitGate(LongestWait));
         // Without a game server there is nothing to log in to, and any key goes on starting an offline game.
         if (!LoginPanel.HasServer) yield break;
-        loginPanel?.Show();
-        qunhao?.Show();
+        ShowLogin();
+    }
+
+    void ShowLogin()
+    {
         TitleManager.instance.canPressKey = false;
+        qunhao?.Show();
+        loginPanel?.Need<LoginPanel>().Open();
+    }
+
+    /// <summary>Whoever presses a key has seen the opening.</summary>
+    public void HurryToLogin()
+    {
+        StopRoutines();
+        foreach (var logo in (Image[])[title1, title2])
+        {
+            logo.Tint = Color.White;
+            logo.Entity.Show();
+        }
+        MoveTitle(targetY);
+        ShowLogin();
     }
 
     void MoveTitle(float y) => title1.Entity.LocalPosition = title1.Entity.LocalPosition with { Y = y };
@@ -67,7 +85,8 @@ public sealed class TitleAnim : Component
         Ui.Picture(panel, "Title1", "C", 0, 260, 865, 218, Sprite.Get("Image/Title/logo"));
         Ui.Picture(panel, "Title2", "C", 0, 110, 675, 68, Sprite.Get("Image/Title/subtitle"));
         Ui.Write(Ui.Box(panel, "qunhao", "BL", 30, 24, 900, 40), size: TextSize.Hint, color: Palette.Stone4);
-        Ui.Box(panel, "loginPanel");
+        var login = panel.Add(LoginPanel.Blueprint());
+        login.Name = "loginPanel";
         var start = Ui.Write(Ui.Box(animation, "AnyKey", "B", 0, 70, 600, 60), "按任意键开始", align: Align.Center);
         start.Outline = Palette.Ink;
         start.Entity.Add<AnyKeyText>();

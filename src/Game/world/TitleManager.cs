@@ -17,6 +17,7 @@ public sealed class TitleManager : Component
     public Entity? tipObj;
     public GetnamePanel GetnamePanel = null!;
     public SavePanel SavePanel = null!;
+    public TitleAnim Opening = null!;
     /// <summary>Any key still starts an offline game.</summary>
     public bool canPressKey = true;
 
@@ -42,8 +43,11 @@ public sealed class TitleManager : Component
     {
         if (!canPressKey || !Input.AnyWentDown || SaveManager.OnlineMode) return;
         canPressKey = false;
-        if (SaveManager.IsAllSaveEmpty()) AskNameOfNewGame(0); else SavePanel.Open();
+        if (LoginPanel.HasServer) Opening.HurryToLogin(); else PlayOffline();
     }
+
+    /// <summary>The save slots, or a new game when there is none.</summary>
+    public void PlayOffline() { if (SaveManager.IsAllSaveEmpty()) AskNameOfNewGame(0); else SavePanel.Open(); }
 
     public void AskNameOfNewGame(int saveIndex)
     {
@@ -88,7 +92,7 @@ public sealed class TitleManager : Component
         var canvas = Ui.Box(null, CanvasName);
         canvas.Add<Canvas>();
         Ui.Picture(canvas, "Backdrop", "C", 0, 0, 668 * Ui.ArtPixel, 360 * Ui.ArtPixel, Sprite.Get("Image/Title/backdrop"));
-        canvas.Add(TitleAnim.Blueprint());
+        var opening = canvas.Add(TitleAnim.Blueprint()).Need<TitleAnim>();
         SavePanel slots = Add(canvas, SavePanel.Blueprint()).Need<SavePanel>();
         GetnamePanel naming = Add(canvas, GetnamePanel.Blueprint()).Need<GetnamePanel>();
         var tip = Ui.Ground(Ui.Box(canvas, "Tip", "B", 0, 160, 760, 84), "box");
@@ -99,7 +103,7 @@ public sealed class TitleManager : Component
         var music = controller.Add<AudioPlayer>();
         (music.Clip, music.Loop, music.PlayWhenShown) = (Clip.Get("Audio/Music/title"), true, true);
         var title = controller.Add<TitleManager>();
-        (title.SavePanel, title.GetnamePanel, title.tipObj, title.audioClip) = (slots, naming, tip, Clip.Get("Audio/Music/naming"));
+        (title.Opening, title.SavePanel, title.GetnamePanel, title.tipObj, title.audioClip) = (opening, slots, naming, tip, Clip.Get("Audio/Music/naming"));
         return [canvas, AudioSEManager.Blueprint(), controller];
 
         static Entity Add(Entity canvas, Entity panel)

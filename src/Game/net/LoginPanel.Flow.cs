@@ -1,0 +1,144 @@
+namespace VantorNet;
+
+/// <summary>From the pressed key to the hero's first step.</summary>
+public sealed partial class LoginPanel
+{
+    const string ClientVersion = "0.1", Hero = "main1";
+    const int NameTaken = 1308, LongestHeroName = 16;
+
+    public async void OnLoginClick()
+    {
+        if (_busy) return;
+        string name = accountInput.Content.Trim(), password = passwordInput.Content;
+        if (name.Length < ShortestName) { ShowTip("请输入账号", true); return; }
+        if (password.Length < ShortestPassword) { ShowTip("请输入密码", true); return; }
+        _busy = true;
+        passwordInput.Leave();
+        ShowTip("登录中...");
+        try
+        {
+            if (await ConnectAsync() is not { } net) return;
+            var reply = await net.RequestAsync(2, new LoginReq { username = name, password = password, version = ClientVersion }, 8000);
+            if (reply.code != 0) { ShowTip(reply.msg, true); return; }
+            if (reply.Body<LoginResult>() is not { token.Length: > 0 } login) { ShowTip("服务器返回数据异常", true); return; }
+            (NetSession.AccountId, NetSession.Username, NetSession.Token) = (login.accountId, login.username ?? "", login.token);
+            (NetSession.InviteCode, NetSession.InviteeCount) = (login.inviteCode ?? "", login.inviteeCount);
+            SaveManager.BindOnlineAccount(login.accountId);
+            SaveRememberedLogin(name);
+            CloudSaveManager.ResetSessionState();
+            SaveManager.OnlineMode = true;
+            ShowTip($"登录成功！{login.username}，正在查询区服...");
+            OnLoggedIn?.Invoke(login);
+            loginRoot.Hide();
+            ServerSelectRoot.Show();
+            await StartServerSelectFlowAsync();
+        }
+        catch (Exception error) { ShowTip("登录异常：" + error.Message, true); }
+        finally { _busy = false; }
+    }
+
+    async Task StartServerSelectFlowAsync()
+    {
+        var zones = await ServerSelectLogic.FetchAsync();
+        if (zones == null) { ShowTip("获取区服列表失败，请重新登录重试", true); BackToForm(); return; }
+        // Always filled: whatever fails later, there is something to choose.
+        ServerSelectLogic.NotifyZonesReady(zones);
+        if (zones.Length == 0) { ShowTip("暂无可用区服，请稍后刷新重试", true); return; }
+        var choice = zones is [{ status: 0 } only] ? only : Settings.GetInt(ZONE_KEY) is >= 1 and var last ? Array.Find(zones, zone => zone.serverId == last && zone.status == 0) : null;
+        if (choice == null) { ShowTip("登录成功，请选择区服"); return; }
+        ShowTip($"登录成功，正在进入 {(string.IsNullOrEmpty(choice.name) ? choice.serverId + "区" : choice.name)}…");
+        ServerSelectLogic.SelectZone(choice);
+    }
+
+    void HandleZoneEnter(int serverId, string serverName)
+    {
+        (NetSession.ServerId, NetSession.ServerName) = (serverId, serverName);
+        Settings.SetInt(ZONE_KEY, serverId);
+        Settings.Write();
+        ShowTip($"已选择「{serverName}」，正在进入游戏...");
+        StartRoutine(EnterGameAfterDelay());
+    }
+    IEnumerable<Wait> EnterGameAfterDelay()
+    {
+        yield return Wait.Seconds(0.5f);
+        EnterGameFlow();
+    }
+
+    async void EnterGameFlow()
+    {
+        if (!HotfixBootstrap.ReadyForOnlineGame)
+        {
+            ShowTip("更新尚未完成，请重试更新后进入游戏", true);
+            HotfixUpdatePanel.ShowGate();
+            return;
+        }
+        ShowTip("正在同步云存档...");
+        var pull = await CloudSaveManager.PullAsync();
+        Log.Info($"[Login] Pull 结束 Ok={pull.Ok} Exists={pull.Exists} Msg={pull.Message}");
+        if (!pull.Ok) { ShowTip("云存档同步失败：" + pull.Message, true); return; }
+        HideTip();
+        if (pull.SavePlayer is { } save)
+        {
+            SaveManager.EnterOnlineCloud(save);
+            Scenes.Load(SceneID.Game);
+        }
+        else TitleManager.instance.GetnamePanel.Open(Hero, CheckNameThenStart);
+    }
+
+    // ---- A new hero ----
+
+    async void CheckNameThenStart(string inputName)
+    {
+        string name = (inputName ?? "").Trim();
+        if (name.Length is < 1 or > LongestHeroName) { ReopenNamePanel("名字需要 1~16 个字符，请重新取名"); return; }
+        if (NetManager.Instance is { Client.Connected: true } net)
+        {
+            ShowTip("正在检查名字是否可用...");
+            var reply = await net.RequestAsync(11, new SetDisplayNameReq { name = name }, 5000);
+            HideTip();
+            if (reply.code == NameTaken) { ReopenNamePanel($"「{name}」已经被别人用了，请重新取一个"); return; }
+            // Nobody waits at the door because the list of names is closed; the game asks again later.
+            if (reply.code != 0) Log.Warning($"[Login] 取名判重返回 {reply.code}：{reply.msg} → 放行建号（不拦人）");
+        }
+        StartGameWithName(name);
+    }
+
+    void ReopenNamePanel(string reason)
+    {
+        var naming = TitleManager.instance.GetnamePanel;
+        naming.Open(Hero, CheckNameThenStart);
+        naming.ShowTipOnPanel(reason, isError: true);
+    }
+
+    void StartGameWithName(string name)
+    {
+        HideTip();
+        Entity.Hide();
+        TitleManager.instance.OnStartGame(name, 0);
+    }
+
+    // ---- When a zone does not open ----
+
+    async void HandleZoneEnterFailed(string why, bool needRelogin)
+    {
+        ShowTip($"进入区服失败：{why}{(needRelogin ? "" : "\n可直接选择其他区服，无需重新登录")}", true);
+        if (needRelogin) BackToForm();
+        if (NetManager.Instance is not { } net) return;
+        if (!net.Client.Connected) await net.EnsureConnectedAsync();
+        if (!needRelogin) ServerSelectLogic.RequestRefresh();
+    }
+
+    void HandleZoneCancel()
+    {
+        if (NetManager.Instance is { Client.Connected: true } net) net.Client.Send(4);
+        BackToForm();
+        ShowTip("已退出登录，可重新登录其他账号");
+    }
+
+    void BackToForm()
+    {
+        NetSession.Reset();
+        SaveManager.OnlineMode = false;
+        ShowForm();
+    }
+}
