@@ -6,6 +6,8 @@ public sealed partial class LoginPanel
     {
         var panel = Ui.Panel<LoginPanel>();
         var screen = panel.Need<LoginPanel>();
+        // Its keys have buttons of their own: a guide would press them twice.
+        panel.Need<CursorGuide>().Destroy();
         screen.loginRoot = Form(panel, screen);
         screen.ServerSelectRoot = Zones(panel, screen);
 

@@ -13,8 +13,7 @@ public sealed class CursorGuide : Component
 
     public void Clicked(Plate row, bool wasChosen)
     {
-        // A key with a button of its own has acted already.
-        if (Get<Panel>() is not { HasFocus: true } || row.Get<Button>() != null) return;
+        if (Get<Panel>() is not { HasFocus: true }) return;
         if (!wasChosen) (_wanted, _steps) = (row, 0);
         // On a touch screen the pad confirms.
         else if (!InputPlatform.UseTouchControls) MyJoystickController.Click("A");
