@@ -80,6 +80,12 @@ public static class Preview
     static IEnumerable<Wait> ShowWhenReady(Type type)
     {
         yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        if (type == typeof(EquipmentDevourWindow))
+        {
+            PreviewSave.BeginDevour();
+            EquipmentDevourWindow.Open(null);
+            yield break;
+        }
         var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
         GameManager.instance.isPause = true;
         // A panel inside another one is only seen together with it.
@@ -211,6 +217,28 @@ public static class PreviewSave
         foreach (var quest in save.tasks.Skip(2)) quest.taskStat = TaskStat.Finished;
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
         foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
+    }
+
+    /// <summary>An account whose server allows devouring, and a gun with much to eat.</summary>
+    public static void BeginDevour()
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        (SaveManager.OnlineMode, SaveManager.OnlineAccountId, SaveManager.SaveOwnerAccountId) = (true, 1, 1);
+        (NetSession.AccountId, NetSession.ServerId, save.legend) = (1, EquipmentDevourOnline.Zone, 4600);
+        var guns = Enumerable.Range(0, 18).Select(i =>
+        {
+            var gun = new ItemInstance("lqc_pao815", 1, false, 0, 0);
+            if (i % 6 < 4) gun.SetNewAffix(i < 2 ? BuffID.affix_shuangdan : DataUtil.GetRandomAffixId(gun.itemType), 5 - i % 5);
+            return gun;
+        });
+        save.items.InsertRange(0, guns);
+        int id = 0;
+        foreach (var item in EquipmentDevourRules.Stores(save).SelectMany(store => store).Concat(EquipmentDevourRules.Equipped(save))) item.instanceId = $"EQ-{id++}";
+        EquipmentDevourOnline.Hold(save, new()
+        {
+            protocol = EquipmentDevourOnline.Status.Protocol, stones = 31, diamonds = 90, steps = [],
+            levels = new() { ["EQ-0"] = 2, ["EQ-4"] = 1 },
+        });
     }
 
     /// <summary>Some parts of each kind, an armour pack, tools and shells.</summary>
