@@ -89,7 +89,7 @@ public static class EquipmentDevourOnline
         catch (Exception error) { Log.Warning("[EquipmentDevour] 状态读取失败：" + error.Message); }
     }
 
-    internal static void Hold(SavePlayer save, Status status)
+    public static void Hold(SavePlayer save, Status status)
     {
         ApplyProgress(save, status.levels!, status.steps);
         (_owner, _account, _state, _needsSync) = (save, NetSession.AccountId, status, false);
@@ -178,7 +178,7 @@ public static class EquipmentDevourOnline
     }
 
     /// <summary>The receipt answers this very request, and its numbers follow from those held here. A failure costs everything but the level.</summary>
-    static bool Fits(Receipt receipt, Request request, SavePlayer save, ItemInstance main, EquipmentDevourRules.Quote quote) =>
+    public static bool Fits(Receipt receipt, Request request, SavePlayer save, ItemInstance main, EquipmentDevourRules.Quote quote) =>
         (receipt.requestId, receipt.target, receipt.before) == (request.requestId, request.target, request.level)
         && receipt.after == receipt.before + (receipt.success ? 1 : 0) && (receipt.success || !request.guaranteed)
         && ValidReceiptSteps(main, receipt) && receipt.materials != null && request.materials.ToHashSet().SetEquals(receipt.materials)
