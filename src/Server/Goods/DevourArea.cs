@@ -114,7 +114,7 @@ sealed class DevourArea
             _zone.Push(member.Line, RightsPush, new Rights { zoneId = Zone.Number, recipient = member.Account, roomId = room, players = players });
     }
 
-    Dictionary<string, EquipmentDevourParty.Part> Worn(long account)
+    public Dictionary<string, EquipmentDevourParty.Part> Worn(long account)
     {
         var book = BookOf(account);
         return EquipmentDevourRules.Equipped(SaveOf(account)).Where(EquipmentDevourRules.Supported).DistinctBy(item => item.instanceId).ToDictionary(item => item.instanceId,

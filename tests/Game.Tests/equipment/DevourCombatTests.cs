@@ -126,4 +126,26 @@ public sealed class DevourCombatTests : IDisposable
         }
         string? Part(string name) => label.Entity.Need("EquipmentProgress/" + name) is { Shown: true } part ? System.Text.RegularExpressions.Regex.Replace(part.Need<Text>().Content, "<[^>]*>", "") : null;
     }
+
+    /// <summary>Each computer takes the levels of a team battle from the server, also those of its own player.</summary>
+    [Theory]
+    [InlineData("", 17, 3)]
+    [InlineData("", 18, null)]                                              // another room
+    [InlineData("\"version\":1 \"version\":2", 17, null)]
+    [InlineData("\"zoneId\":1 \"zoneId\":3", 17, null)]
+    [InlineData("\"recipient\":1 \"recipient\":2", 17, null)]
+    [InlineData("\"model\":\"gun\" \"model\":\"hat\"", 17, null)]
+    [InlineData("\"level\":3 \"level\":0", 17, null)]                       // more steps than levels
+    [InlineData("} ,", 17, null)]
+    public void Only_what_the_server_has_told_this_player_about_this_room_counts(string change, long room, int? level)
+    {
+        string told = """{"version":1,"zoneId":1,"recipient":1,"roomId":17,"players":{"5":{"EQ-gun":{"model":"gun","level":3,"steps":[[150,150,150,150]]}}}}""";
+        if (change.Split(' ') is [var from, var to]) told = told.Replace(from, to, StringComparison.Ordinal);
+        EquipmentDevourParty.Accept(told);
+        Assert.Null(EquipmentDevourParty.Find(_gun, room));         // nobody knows yet whose it is
+        EquipmentDevourParty.Track(_hero, 5);
+        Assert.Equal(level, EquipmentDevourParty.Find(_gun, room)?.level);
+        EquipmentDevourParty.Reset();
+        Assert.Null(EquipmentDevourParty.Find(_gun, room));
+    }
 }

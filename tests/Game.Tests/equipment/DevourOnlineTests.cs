@@ -1,3 +1,4 @@
+using Vantor.Server;
 using Vantor.Testing;
 using VantorNet;
 using static Vantor.Tests.equipment.DevourRulesTests;
@@ -116,6 +117,34 @@ public sealed class DevourOnlineTests : IDisposable
     }
 
     [Fact]
+    public void The_window_waits_for_the_server()
+    {
+        string Told(string path) => TextOf(EquipmentDevourWindow.instance, path);
+        EquipmentDevourWindow.Open(null);
+        TestGame.Taps(Key.A, Key.A, Key.Down, Key.Down);                         // the first gun eats the second
+        Assert.Equal(("+0 → +1", "材料 1 / 1 份"), (Told("Panel/Upgrade/Step"), Told("Panel/Upgrade/Hint")));
+        TestGame.Taps(Key.Right, Key.A, Key.Left, Key.A, Key.A, Key.B);         // certain; asked twice, and in a hurry
+        Assert.Equal("正在强化…", Told("Modal/Box/Confirm/Text"));
+        var result = EquipmentDevourWindow.instance.Entity.Need("Result");
+        TestServer.Until(() => result.Shown);
+        TestGame.Taps(Key.A, Key.B);                                            // not before it has been seen
+        Assert.Equal((true, "+0 → +1"), (result.Shown, Told("Result/Box/Line")));
+        Host.Frames(60);
+        TestGame.Tap(Key.A);
+        Assert.Equal((false, "+1 → +2", Diamonds - 20), (result.Shown, Told("Panel/Upgrade/Step"), EquipmentDevourOnline.Diamonds));
+
+        TestServer.Until(() => !CloudSaveManager.UploadInFlight);
+        _server.Delay(7);
+        TestGame.Taps(Key.Up, Key.Up, Key.Right, Key.A, Key.Down, Key.Down, Key.A, Key.Left, Key.A);
+        TestServer.Until(() => _server.HadItsMishaps);
+        GameTime.Advance(9);
+        TestServer.Until(() => result.Shown);
+        Assert.Equal(("强化未完成", "强化前存档未同步，请重试"), (Told("Result/Box/Title"), Told("Result/Box/Line")));
+        TestGame.Taps(Key.A, Key.B, Key.B);
+        Assert.False(EquipmentDevourWindow.IsOpen);
+    }
+
+    [Fact]
     public void Only_a_receipt_that_fits_is_believed()
     {
         (_gun.devourLevel, _gun.devourSteps, Save.eventDic[EquipmentDevourOnline.RevisionKey]) = (1, [[150, 150, 150, 150]], 7);
@@ -170,5 +199,24 @@ public sealed class DevourOnlineTests : IDisposable
         Assert.Equal("没有找到主装备", Refused(hash, 0, "EQ-none", "EQ-1"));
         foreach (string[] food in (string[][])[[], ["EQ-1", "EQ-1"], ["EQ-1", "EQ-2"], ["EQ-gun"], ["EQ-none"]]) Assert.Equal("材料不对，请重新选择", Refused(hash, 0, "EQ-gun", food));
         Assert.Equal("", Refused(hash, 0, "EQ-gun", "EQ-1"));
+    }
+
+    [Fact]
+    public void A_room_hears_of_all_that_its_members_wear()
+    {
+        string folder = Directory.CreateTempSubdirectory("rustland-devour-").FullName;
+        using (var store = new Store(Path.Combine(folder, "server.db")))
+        {
+            var zone = new Zone(store);
+            var saves = new SaveArea(zone);
+            var area = new DevourArea(zone, saves, new Wallet(zone));
+            store.Do(() =>
+            {
+                saves.Keep(7, SaveArea.Read(CloudSaveSerializer.SerializeSave(Save), packed: null), gold: 0, level: 1);
+                var (id, part) = Assert.Single(area.Worn(7));
+                Assert.Equal(("EQ-gun", "gun", 0), (id, part.model, part.level));
+            });
+        }
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -52,14 +52,16 @@ public static class EquipmentDevourParty
     }
 
     /// <summary>Levels were told for the room of this battle.</summary>
-    public static bool Active => _rights is { } rights && TeamBattleClient.CurrentRoomId > 0 && !WorldBossBattle.Active
-        && (rights.roomId, rights.zoneId, rights.recipient) == (TeamBattleClient.CurrentRoomId, NetSession.ServerId, NetSession.AccountId);
+    public static bool Active => !WorldBossBattle.Active && For(TeamBattleClient.CurrentRoomId) != null;
+    static Rights? For(long room) => _rights is { } told && (told.roomId, told.zoneId, told.recipient) == (room, NetSession.ServerId, NetSession.AccountId) ? told : null;
+
+    public static Part? Find(ItemInstance? item) => Active ? Find(item, TeamBattleClient.CurrentRoomId) : null;
 
     /// <summary>None for a piece of which the server has told nothing, or something else.</summary>
-    public static Part? Find(ItemInstance? item)
+    public static Part? Find(ItemInstance? item, long room)
     {
-        if (!Active || string.IsNullOrEmpty(item?.instanceId) || !_owners.TryGetValue(item, out object? owner)) return null;
-        return _rights!.players!.GetValueOrDefault((long)owner)?.GetValueOrDefault(item.instanceId) is { } part && part.model == item.id
+        if (For(room) is not { } told || string.IsNullOrEmpty(item?.instanceId) || !_owners.TryGetValue(item, out object? owner)) return null;
+        return told.players!.GetValueOrDefault((long)owner)?.GetValueOrDefault(item.instanceId) is { } part && part.model == item.id
             && EquipmentDevourGrowth.Valid(item.itemType, part.level, part.steps) ? part : null;
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class EquipmentDevourWindow
         var enhanced = Screen.Need("Search/Enhanced");
         enhanced.Need<Plate>().normal = Ui.Art(enhancedOnly ? "key_lit" : "key");
         for (int i = 0; i < _items.Length; i++) ShowCard(i, badge: "", EquipmentDevourRules.IsTank(_items[i].itemType) ? Categories[2] : Categories[1]);
-        Walk(true, [(enhanced, ToggleEnhanced)], CardRow(0), CardRow(1));
+        Walk([(enhanced, ToggleEnhanced)], CardRow(0), CardRow(1));
     }
 
     void ToggleEnhanced()
@@ -83,7 +83,7 @@ public sealed partial class EquipmentDevourWindow
             ShowCard(i, item == eater ? "主装备" : selected.Contains(item) ? "✓ 材料" : "", isSame ? "同词缀，一件抵一份" : "异词缀，三件抵一份");
         }
         Screen.Need("Upgrade").On = !isDone;
-        Walk(true, CardRow(0), CardRow(1), isDone ? [] : UpgradeKeys(eater));
+        Walk(CardRow(0), CardRow(1), isDone ? [] : UpgradeKeys(eater));
     }
 
     int Units() => selected.Sum(item => EquipmentDevourRules.MaterialUnits(main!, item));
@@ -174,7 +174,7 @@ public sealed partial class EquipmentDevourWindow
     }
 
     /// <summary>Below the list: the values of the piece under the cursor.</summary>
-    void ShowChosen() { if (main == null) Say(Screen, "Foot/Stats", ItemAtCursor is { } item ? Stats(item, item.devourLevel) : ""); }
+    void ShowChosen() { if (main == null && !_asks) Say(Screen, "Foot/Stats", ItemAtCursor is { } item ? Stats(item, item.devourLevel) : ""); }
 
     // ---- Texts ----
 

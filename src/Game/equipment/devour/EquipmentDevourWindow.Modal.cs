@@ -8,11 +8,14 @@ public sealed partial class EquipmentDevourWindow
 
     /// <summary>One of them is open, and the cards wait.</summary>
     bool _asks;
+    /// <summary>Where the cursor stood on the cards.</summary>
+    (int Row, int Column) _left;
 
     Entity OpenModal(string name)
     {
         CloseModal();
-        _asks = true;
+        Mark(false);
+        (_asks, _left, _row, _column) = (true, (_row, _column), 0, 0);
         cancel = Show;
         var cover = Entity.Need(name);
         cover.Show();
@@ -21,7 +24,10 @@ public sealed partial class EquipmentDevourWindow
 
     void CloseModal()
     {
+        if (!_asks) return;
         foreach (string name in (string[])["Modal", "Details", "Result"]) Entity.Need(name).Hide();
+        Mark(false);
+        (_row, _column) = _left;
         (_asks, _stats) = (false, []);
     }
 
@@ -36,7 +42,7 @@ public sealed partial class EquipmentDevourWindow
         var next = box.Need("Next");
         next.Show();
         Say(next, "Text", $"下一级 +{item.devourLevel + 1}");
-        Walk(false, [(next, () => NextDetails(item, back)), (box.Need("Back"), back)]);
+        Walk([(next, () => NextDetails(item, back)), (box.Need("Back"), back)]);
     }
 
     void NextDetails(ItemInstance item, Action back) =>
@@ -50,7 +56,7 @@ public sealed partial class EquipmentDevourWindow
         Say(box, "Scope", scope);
         box.Need("Next").Hide();
         ShowStats(box, stats);
-        Walk(false, [(box.Need("Back"), back)]);
+        Walk([(box.Need("Back"), back)]);
         return box;
     }
 
@@ -92,28 +98,27 @@ public sealed partial class EquipmentDevourWindow
         ItemInstance[] materials = [.. selected.OrderByDescending(item => EquipmentDevourRules.MaterialUnits(main, item)).ThenBy(item => item.affixStar)];
         var box = OpenModal("Modal");
         int lines = Math.Min(MostLines, materials.Length);
-        box.Need<Rect>().Height = 560 + LineHeight * lines;
+        box.Need<Rect>().Height = 600 + LineHeight * lines;
         Say(box, "Title", paid ? "确认钻石必成" : $"确认普通强化 · {quote.Success}%");
         Say(box, "Line", $"{ItemName(main)}　+{main.devourLevel} → +{quote.Level}");
         var (stones, diamonds) = EquipmentDevourRules.Wallet();
         Price(0, "金币", quote.Gold, Save.gold);
         Price(1, "破限石", quote.Stones, stones);
         Price(2, "因子", quote.Factors, Save.legend);
-        Price(3, "钻石", quote.Diamonds, diamonds);
-        box.Need("Cost3").On = paid;
+        Price(3, "钻石", paid ? quote.Diamonds : 0, diamonds);
         Say(box, "Eaten", $"将消耗 {materials.Length} 件材料");
         Say(box, "Left", string.Join('\n', materials.Take(MostLines).Select(Line)));
         Say(box, "Right", string.Join('\n', materials.Skip(MostLines).Select(Line)));
         Say(box, "Warning", paid ? "" : "失败会消耗本次材料和费用，主装备保留等级");
         Say(box, "Confirm/Text", "确认强化");
-        Walk(false, [(box.Need("Confirm"), () => Settle(paid, materials)), (box.Need("Cancel"), Show)]);
+        Walk([(box.Need("Confirm"), () => Settle(paid, materials)), (box.Need("Cancel"), Show)]);
         MoveTo(0, 1);
 
         void Price(int cell, string label, int price, long held)
         {
             var cost = box.Need("Cost" + cell);
             Say(cost, "Label", label);
-            Say(cost, "Price", $"{price:N0}");
+            Say(cost, "Price", price > 0 ? $"{price:N0}" : "—");
             Say(cost, "Held", $"持有 {held:N0}");
         }
         // Nobody should feed his treasures by mistake.
@@ -131,7 +136,7 @@ public sealed partial class EquipmentDevourWindow
         var (eater, before) = (main!, main!.devourLevel);
         submitting = true;
         Say(Entity, "Modal/Box/Confirm/Text", "正在强化…");
-        Walk(false);
+        Walk();
         cancel = null;
         var outcome = await EquipmentDevourOnline.UpgradeAsync(Save, eater, materials, paid);
         submitting = false;
@@ -152,11 +157,11 @@ public sealed partial class EquipmentDevourWindow
         var color = success ? OutcomeMotion.Won : OutcomeMotion.Lost;
         var done = ShowOutcome(success ? "强化成功" : "强化失败", success ? $"+{before} → +{eater.devourLevel}" : $"主装备保留 +{before}", color,
             success ? EquipmentDevourPresentation.Stats(eater, eater.devourLevel, before, step: true) : []);
-        Walk(false);
+        Walk();
         cancel = null;
         StartRoutine(Entity.Need("Result").Need<OutcomeMotion>().Play(success), onEnd: () =>
         {
-            Walk(false, [(done, Show)]);
+            Walk([(done, Show)]);
             cancel = Show;
         });
     }
@@ -171,7 +176,7 @@ public sealed partial class EquipmentDevourWindow
         box.Need<Rect>().Height = stats.Count > 0 ? ResultHeight : ResultHeight - 318;
         ShowStats(box, stats);
         var done = box.Need("Done");
-        Walk(false, [(done, Show)]);
+        Walk([(done, Show)]);
         return done;
     }
 }

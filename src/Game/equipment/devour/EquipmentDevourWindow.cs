@@ -82,12 +82,11 @@ public sealed partial class EquipmentDevourWindow : Panel
 
     (Entity Key, Action Press)? Stop => _stops.ElementAtOrDefault(_row)?.ElementAtOrDefault(_column) is { Key: not null } stop ? stop : null;
 
-    /// <param name="keepsPlace">The same things as before, drawn anew.</param>
-    void Walk(bool keepsPlace, params (Entity, Action)[][] stops)
+    /// <summary>Other things than before, or the same drawn anew: then the cursor stays.</summary>
+    void Walk(params (Entity, Action)[][] stops)
     {
         Mark(false);
         _stops = [.. stops.Where(row => row.Length > 0)];
-        if (!keepsPlace) (_row, _column) = (0, 0);
         MoveTo(_row, _column);
     }
 
