@@ -108,6 +108,16 @@ public sealed class DevourCombatTests : IDisposable
     }
 
     [Fact]
+    public void All_screens_show_the_same_number()
+    {
+        Hold(new() { ["EQ-gun"] = 10, ["EQ-hat"] = 10 });
+        HumanEquipFangjuPanel.instance.Open(Hero, ItemType.HumanHelmet, 0, 0);
+        Assert.Equal(Hero.GetDef().ToString(), TextOf(HumanEquipFangjuPanel.instance, "Center/CurEquip/Atk"));
+        ItemDetailPanel.instance.Open(_gun, ItemDetailPanelOpenType.HumanEquip);
+        Assert.Equal("攻击：130", TextOf(ItemDetailPanel.instance, "HumamWeapon/Properties/1/Text"));
+    }
+
+    [Fact]
     public void A_row_tells_stars_and_level_as_long_as_they_count()
     {
         Hold(new() { ["EQ-gun"] = 3 });
