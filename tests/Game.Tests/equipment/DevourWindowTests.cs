@@ -82,4 +82,15 @@ public sealed class DevourWindowTests : IDisposable
         TestGame.Taps(Key.B, Key.B, Key.B);
         Assert.False(EquipmentDevourWindow.IsOpen);
     }
+
+    [Fact]
+    public void The_system_page_opens_it_and_comes_back()
+    {
+        MenuPanel.instance.Open((0, 0));
+        SettingPanel.instance.Open((1, 0));
+        TestGame.Tap(Key.A);
+        Assert.True(EquipmentDevourWindow.IsOpen && !SettingPanel.instance.HasFocus);
+        TestGame.Tap(Key.B);
+        Assert.True(!EquipmentDevourWindow.IsOpen && SettingPanel.instance.HasFocus && GameManager.instance.isPause);
+    }
 }
