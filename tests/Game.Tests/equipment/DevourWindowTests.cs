@@ -54,6 +54,8 @@ public sealed class DevourWindowTests : IDisposable
         TestGame.Click(Window.Need("Panel/Card6"));
         Host.Frames(10);
         Assert.True(Window.Need("Panel/Card6/Cursor").Shown);
+        TestGame.Click(Window.Need("Panel/Page/Right"));
+        Assert.Contains(">2/", Told("Panel/Page/Page"), StringComparison.Ordinal);
         TestGame.Tap(Key.Y);
         TextInput.Type("815");
         Host.Step();

@@ -38,7 +38,7 @@ public sealed partial class EquipmentDevourWindow
 
         var step = Ui.Ground(Ui.Box(main, "Upgrade", "B", 0, 30, 1556, 196), "well");
         Ui.Write(Ui.Box(step, "Step", "TL", 32, -16, 260, 84), size: 64, color: Palette.Rust6);
-        Ui.Write(Ui.Box(step, "Hint", "TL", 300, -16, 420, 84), size: TextSize.Row, color: Palette.Stone6);
+        Ui.Write(Ui.Box(step, "Hint", "TL", 300, -16, 480, 84), size: TextSize.Row, color: Palette.Stone6);
         Ui.Write(Ui.Box(step, "Cost", "BL", 32, 22, 700, 56), size: TextSize.Small, color: Palette.Sand7);
         Ui.Press(step, "Normal", "R", -412, 0, 350, 108, "", TextSize.Row);
         Ui.Press(step, "Paid", "R", -32, 0, 364, 108, "", TextSize.Row);

@@ -140,8 +140,8 @@ public sealed partial class EquipmentDevourWindow
 
     void ShowPage(ItemInstance[] all, int size, string count, string nothing)
     {
-        (_, _pages) = all.ToList().Page(0, size);
-        page = Math.Clamp(page, 0, _pages - 1);
+        (_, _pages) = all.ToList().Page(page, size);
+        page = Math.Min(page, _pages - 1);
         _items = [.. all.Skip(page * size).Take(size)];
         for (int i = 0; i < PageSize; i++) Screen.Need("Card" + i).Hide();
         Say(Screen, "Count", count);

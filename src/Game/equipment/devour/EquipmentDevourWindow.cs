@@ -72,6 +72,12 @@ public sealed partial class EquipmentDevourWindow : Panel
             (searchText, page) = (text, 0);
             ShowTargets();
         };
+        // The buttons of these directions walk over the cards first.
+        foreach (var (arrow, step) in new[] { ("Page/Left", -1), ("Page/Right", 1) })
+        {
+            Screen.Need(arrow).Need<ClickPresses>().On = false;
+            Screen.Need(arrow).Add<Button>().Clicked += () => TurnPage(step);
+        }
     }
 
     // ---- The cursor walks over cards and keys alike ----
