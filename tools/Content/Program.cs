@@ -28,6 +28,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
+    ["bigtanks"] = BigTanks.Draw,
     ["monsters"] = Monsters.Draw,
     ["factory"] = Factory.Draw,
     ["title"] = Title.Draw,
