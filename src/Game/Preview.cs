@@ -15,14 +15,16 @@ public static class Preview
         return true;
     }
 
-    /// <summary>The hero alone, with this weapon as his first one, against somebody who bears much.</summary>
-    public static bool OpenAttack(string itemId)
+    /// <summary>The hero alone, with this weapon as his first one, against somebody who bears much. "WEAPON/FAMILY" puts him into the tank of that family, in its skin.</summary>
+    public static bool OpenAttack(string name)
     {
+        string itemId = name.Split('/')[0], family = name[itemId.Length..].TrimStart('/');
         if (PrefabUtil.GetEnemyGroupObj("EG_20003") is not { } enemies) return false;
         InWorld(() => Fight(enemies));
         if (!DataUtil.TryGetItemData(itemId, out var item)) return false;
         var save = SaveManager.GetSavePlayer()!;
         save.actors.RemoveRange(1, save.actors.Count - 1);
+        if (family != "" && !TakeTankOf(family, save)) return false;
         var (weapon, tank) = (new ItemInstance(itemId, 1, false, 0, 0), save.tanks[0]);
         if (!DataUtil.IsTankWeapon(item.itemType))
         {
@@ -33,6 +35,15 @@ public static class Preview
         int slot = Array.FindIndex(BattlePoints.OfTank(tank.dipanId)!.Holes, hole => hole.ContainsKey(kind.ToString()));
         tank.holes = new ItemInstance?[tank.holes.Length];
         (tank.holes[slot], tank.holeTypes[slot]) = (weapon, kind);
+        return true;
+    }
+
+    static bool TakeTankOf(string family, SavePlayer save)
+    {
+        if (DataUtil.tankConfigDic.Keys.FirstOrDefault(id => WorldBossVehicleSkins.Family(id) == family) is not { } chassis) return false;
+        save.tanks[0] = new TankStat(chassis, idRandom: false);
+        save.actors[0].tankId = chassis;
+        WorldBossVehicleSkins.sample = new() { id = family, family = family, tankId = chassis, star = 7 };
         return true;
     }
 

@@ -47,7 +47,7 @@ public sealed class TankStatPanel : Panel
     {
         var config = DataUtil.GetTankConfigSafe(chassis);
         var image = Entity.Need("Main/TankLookLine").Need<Image>();
-        image.KeepShape = DiamondTankPresentation.IsDiamond(chassis) || chassis == "no6";
+        image.KeepShape = DiamondTankPresentation.HasLargePicture(chassis);
         image.Sprite = (image.KeepShape ? DiamondTankPresentation.Portrait(config) : null) ?? config?.lookLine;
         image.On = image.Sprite != null;
         if (image.Sprite is { Area: var area }) image.Need<Rect>().Size = image.KeepShape ? PortraitSize : new Vector2(area.Width, area.Height) * LinePixel;

@@ -21,15 +21,25 @@ namespace VantorNet.WorldBoss
     /// <summary>Looks of a tank that also give it a trait. Without one nothing changes.</summary>
     public static class WorldBossVehicleSkins
     {
+        /// <summary>Worn by every tank of its family, for pictures and tests.</summary>
+        internal static WbVehicleSkin? sample;
+
         /// <summary>What the unit's tank wears.</summary>
-        [NotBuilt] public static WbVehicleSkin? For(Battler? unit) => null;
+        [NotBuilt] public static WbVehicleSkin? For(Battler? unit) => sample != null && Family(unit?.tankStat?.dipanId) == sample.family ? sample : null;
+        /// <summary>Empty for tanks without skins.</summary>
+        public static string Family(string? chassis) => chassis switch { "tank_xslm" => "crimson", "tank_ltcj" => "thunder", "no6" => "no6", "tank_smzz" => "desert", _ => "" };
         /// <summary>Skins of these families have stars.</summary>
         public static bool CanMerge(string? family) => family is "crimson" or "thunder" or "no6" or "desert";
 
         /// <summary>The command fires a weapon of a tank with a skin.</summary>
-        [NotBuilt] public static bool Selected(BattleCommand command) => false;
+        public static bool Selected(BattleCommand command) => command.originType == BattleCommanType.TankWeapon && Category(command) >= 0 && For(command.user) != null;
         /// <summary>0 main gun, 1 second weapon, 2 special weapon; -1 for other commands.</summary>
-        [NotBuilt] public static int Category(BattleCommand command) => -1;
+        public static int Category(BattleCommand? command)
+        {
+            if (command?.itemInstance is not { } item || command.user?.tankStat?.holes.ElementAtOrDefault(command.holeIndex) is not { } held || held.id != item.id) return -1;
+            if (held != item && (string.IsNullOrEmpty(item.instanceId) || item.instanceId != held.instanceId)) return -1;
+            return !DataUtil.TryGetItemData(item.id, out var data) ? -1 : data.itemType switch { ItemType.TankMain => 0, ItemType.TankSecond => 1, ItemType.TankSpecial => 2, _ => -1 };
+        }
 
         /// <summary>In percent.</summary>
         [NotBuilt] public static int TraitChance(BattleCommand? command, string family) => 0;
@@ -71,16 +81,5 @@ namespace Vantor
     public sealed class WorldBossVehicleSkinLayout : Component
     {
         [NotBuilt] public static void Apply(Battler actor) { }
-    }
-
-    /// <summary>The model of the desert ship.</summary>
-    public sealed class DesertShipVisual : Component
-    {
-        /// <summary>Its weapons are part of the picture.</summary>
-        public bool fixedAppearance;
-
-        [NotBuilt] public Vector3 MuzzleWorld(Entity part) => Entity.Position;
-        /// <summary>Recoil.</summary>
-        [NotBuilt] public void Fire(Entity part) { }
     }
 }
