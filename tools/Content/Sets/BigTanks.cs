@@ -8,6 +8,6 @@ static class BigTanks
         foreach (var (name, art) in new[] { ("ApprovedCrimson", CrimsonTank.Art), ("ApprovedHu", TigerTank.Art), ("ApprovedDesert", DesertTank.Art) })
             output.Picture($"../VehicleSkins/{name}/Tank", art.File());
         output.Picture("../VehicleSkins/ApprovedCrimson/Launcher", CrimsonTank.Launcher().Enlarged(CrimsonTank.Art.Pixel));
-        output.Picture("../VehicleSkins/ApprovedThunder/Tank", ThunderTank.Whole().Enlarged(3));
+        output.Picture("../VehicleSkins/ApprovedThunder/Tank", ThunderTank.Whole().Enlarged(3), pixelsPerUnit: 3 * Output.Battle);
     }
 }

@@ -5,8 +5,7 @@ namespace Vantor;
 /// </summary>
 public sealed class DesertShipVisual : Component
 {
-    const float BattlePixels = 180 / 7f;
-    const float Recoil = 2 / BattlePixels, RecoilRise = 0.045f, RecoilSeconds = 0.22f;
+    const float Recoil = 2 / LayeredArt.BattlePixels, RecoilRise = 0.045f, RecoilSeconds = 0.22f;
     /// <summary>Whoever moves so far in a frame has been put there.</summary>
     const float Jump = 0.5f;
 
@@ -44,7 +43,7 @@ public sealed class DesertShipVisual : Component
             var part = model.Add(new Entity("FixedPart" + i) { Layer = model.Layer });
             var look = part.Add<SpriteRenderer>();
             (look.Sprite, look.DrawLayer, look.Order) = (Sprite.Need($"{folder}part{i}_0"), ship.tracks.DrawLayer, ship.tracks.Order + 1);
-            part.Add(new Entity("Muzzle") { LocalPosition = new(muzzle.X / BattlePixels, muzzle.Y / BattlePixels, 0) });
+            part.Add(new Entity("Muzzle") { LocalPosition = new(muzzle.X / LayeredArt.BattlePixels, muzzle.Y / LayeredArt.BattlePixels, 0) });
             return part;
         })];
         ship.fixedAppearance = true;
@@ -110,7 +109,7 @@ public sealed class DesertShipVisual : Component
         }
         shots.RemoveAll(shot => shot.time >= RecoilSeconds);
         if (tracks == null || trackFrames.Length == 0) return;
-        phase += travel * BattlePixels;
+        phase += travel * LayeredArt.BattlePixels;
         tracks.Sprite = trackFrames[(int)phase % trackFrames.Length];
     }
 }

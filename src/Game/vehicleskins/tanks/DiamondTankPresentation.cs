@@ -18,6 +18,9 @@ public static class DiamondTankPresentation
     public static Sprite? Portrait(TankConfig? config) =>
         config == null ? null : (config.id == "tank_smzz" ? DesertApprovedVisual.Picture : ApprovedVehicleVisual.Picture(config.id)) ?? config.lookChu;
 
+    /// <summary>Canvas units for a pixel of such a picture, whose art is enlarged: then its art pixels are as large as those of the panels.</summary>
+    public static float InterfacePixel(Sprite portrait) => Ui.ArtPixel * LayeredArt.BattlePixels / portrait.PixelsPerUnit;
+
     // ---- Battles ----
     public static void PlaceBattleModel(Entity instance, string chassis) =>
         instance.LocalPosition = instance.LocalPosition with { Y = chassis == CrimsonId ? -CrimsonBattleDrop : 0 };
@@ -45,7 +48,12 @@ public static class DiamondTankPresentation
         if (content.Find("Properties") is not { } cells) return;
         bool isLarge = IsDiamond(config?.id);
         var art = content.Find(ArtName);
-        if (isLarge) (art ?? Ui.Picture(content, ArtName, "L", 30, -40, 520, 460).Entity).Need<Image>().Sprite = Portrait(config);
+        if (isLarge && Portrait(config) is { } portrait)
+        {
+            art ??= Ui.Picture(content, ArtName, "L/C", 310, -40, 0, 0).Entity;
+            art.Need<Image>().Sprite = portrait;
+            art.Need<Rect>().Size = new Vector2(portrait.Area.Width, portrait.Area.Height) * InterfacePixel(portrait);
+        }
         if (content.Find(ArtName) is { } picture) picture.On = isLarge;
 
         float left = isLarge ? 540 : 0, width = isLarge ? 234 : 504;

@@ -16,7 +16,8 @@ public sealed class LayeredArt
     /// <param name="Frame">The whole tank.</param>
     public sealed record Plan(string Folder, int Grain, (int X, int Y, int Width, int Height) Frame, params Weapon[] Weapons);
 
-    const float BattlePixels = 180 / 7f;
+    /// <summary>Pixels a unit of everything that is drawn for battles.</summary>
+    public const float BattlePixels = 180 / 7f;
 
     static readonly Dictionary<Plan, LayeredArt> _known = [];
 
