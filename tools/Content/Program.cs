@@ -37,6 +37,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["signs"] = Signs.Draw,
     ["badges"] = RankBadges.Draw,
     ["effects"] = BattleEffects.Draw,
+    ["skineffects"] = SkinEffects.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");

@@ -57,27 +57,10 @@ namespace VantorNet.WorldBoss
         [NotBuilt] public static float CriticalBonus(BattleCommand? command) => 0;
         [NotBuilt] public static Entity? HitEffect(BattleCommand command, Entity? current) => current;
     }
-
-    /// <summary>Its shot.</summary>
-    public sealed class WorldBossNuclearShot : Component
-    {
-        [NotBuilt] public static bool Selected(Entity? effect) => false;
-    }
 }
 
 namespace Vantor
 {
-    /// <summary>Attacks in the look of a skin.</summary>
-    public sealed class WorldBossVehicleSkinFx : Component
-    {
-        // Each is true when the skin takes over a part of the attack; then it calls back.
-        [NotBuilt] public static bool TryFire(BattleCommand command, Action next) => false;
-        [NotBuilt] public static bool TryTravel(BattleCommand command, Battler target, Action next) => false;
-        [NotBuilt] public static bool TryMuzzleWorld(BattleCommand command, out Vector3 muzzle) { muzzle = default; return false; }
-        /// <summary>The skin shows its own impact.</summary>
-        [NotBuilt] public static bool SuppressingLegacyImpact(Battler? target) => false;
-    }
-
     public sealed class WorldBossVehicleSkinLayout : Component
     {
         [NotBuilt] public static void Apply(Battler actor) { }

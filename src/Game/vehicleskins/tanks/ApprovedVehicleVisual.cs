@@ -1,7 +1,7 @@
 namespace VantorNet.WorldBoss;
 
 /// <summary>赤色黎明 and no6 in one large picture each. The red one hides a launcher in its stern.</summary>
-public sealed partial class ApprovedVehicleVisual : LayeredVisual
+public sealed partial class ApprovedVehicleVisual : LayeredVisual, I_ArmedModel
 {
     const string Crimson = "tank_xslm";
 
@@ -47,16 +47,20 @@ public sealed partial class ApprovedVehicleVisual : LayeredVisual
         if (HasBay) SetBayPose(bayOpening);
     }
 
-    /// <summary>What fires; of an open bay, the launcher in it.</summary>
-    public Entity? Part(int category)
-    {
-        SyncFacing();
-        return category == 2 && HasBay ? rearTube!.Entity : Weapons.ElementAtOrDefault(category)?.Entity;
-    }
-
+    /// <summary>Of an open bay, that of the launcher in it.</summary>
     public Entity? Muzzle(int category)
     {
         SyncFacing();
         return category == 2 && HasBay && bayOpening > 0 ? _tubeMuzzle : _muzzles.ElementAtOrDefault(category);
+    }
+
+    public Vector3[] Muzzles(int category) => Muzzle(category) is { } muzzle ? [muzzle.Position] : [];
+
+    public void ResetRecoil() => Pose();
+
+    public void EvaluateRecoil(int category, float time, float launch, float gap)
+    {
+        Pose();
+        if (category < 2) Push(Weapons[category].Entity, (category == 0 ? 50 : 14) * Kick(time, launch, 0.26f));
     }
 }

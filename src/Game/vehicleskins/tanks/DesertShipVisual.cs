@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>
 /// A model whose weapons belong to its picture, as those of 雷霆裁决: they are seen whatever the holes hold. They recoil, and its tracks run.
 /// </summary>
-public sealed class DesertShipVisual : Component
+public sealed class DesertShipVisual : Component, I_ArmedModel
 {
     const float Recoil = 2 / LayeredArt.BattlePixels, RecoilRise = 0.045f, RecoilSeconds = 0.22f;
     /// <summary>Whoever moves so far in a frame has been put there.</summary>
@@ -18,7 +18,7 @@ public sealed class DesertShipVisual : Component
     }
 
     /// <summary>In pixels of the weapons' common picture, from its lower middle; one for each hole.</summary>
-    static readonly (float X, float Y)[] Muzzles = [(-56.3f, 42.9f), (-43.8f, 23.4f), (16.6f, 47.6f), (-56.3f, 33.6f), (48.4f, 43.6f)];
+    static readonly (float X, float Y)[] Ports = [(-56.3f, 42.9f), (-43.8f, 23.4f), (16.6f, 47.6f), (-56.3f, 33.6f), (48.4f, 43.6f)];
 
     /// <summary>Its weapons are part of the picture.</summary>
     public bool fixedAppearance;
@@ -26,6 +26,8 @@ public sealed class DesertShipVisual : Component
     public Entity[] fixedParts = [];
     public Sprite[] trackFrames = [];
     public SpriteRenderer? tracks;
+    /// <summary>Each part cold, glowing and white.</summary>
+    Sprite[][] _charged = [];
     readonly List<Shot> shots = [];
     Vector3 previous;
     float phase;
@@ -38,11 +40,12 @@ public sealed class DesertShipVisual : Component
         var ship = model.Add<DesertShipVisual>();
         ship.tracks = model.Need<SpriteRenderer>();
         ship.trackFrames = [Sprite.Need($"{folder}{chassis}_0"), Sprite.Need($"{folder}{chassis}_1")];
-        ship.fixedParts = [.. Muzzles.Select((muzzle, i) =>
+        ship._charged = [.. Enumerable.Range(0, Ports.Length).Select(part => (Sprite[])[.. Enumerable.Range(0, 3).Select(step => Sprite.Need($"{folder}part{part}_{step}"))])];
+        ship.fixedParts = [.. Ports.Select((muzzle, i) =>
         {
             var part = model.Add(new Entity("FixedPart" + i) { Layer = model.Layer });
             var look = part.Add<SpriteRenderer>();
-            (look.Sprite, look.DrawLayer, look.Order) = (Sprite.Need($"{folder}part{i}_0"), ship.tracks.DrawLayer, ship.tracks.Order + 1);
+            (look.Sprite, look.DrawLayer, look.Order) = (ship._charged[i][0], ship.tracks.DrawLayer, ship.tracks.Order + 1);
             part.Add(new Entity("Muzzle") { LocalPosition = new(muzzle.X / LayeredArt.BattlePixels, muzzle.Y / LayeredArt.BattlePixels, 0) });
             return part;
         })];
@@ -58,7 +61,7 @@ public sealed class DesertShipVisual : Component
     public Vector3 MuzzleWorld(Entity part)
     {
         var seen = VisiblePart(part);
-        if (seen.Child(0) is not { } muzzle) return seen.Position;
+        if (seen.Find("Muzzle") is not { } muzzle) return seen.Position;
         var place = muzzle.LocalPosition;
         return seen.ToWorld(seen.Get<SpriteRenderer>() is { FlipX: true } ? place with { X = -place.X } : place);
     }
@@ -68,6 +71,52 @@ public sealed class DesertShipVisual : Component
     {
         var seen = VisiblePart(part);
         if (seen.GetAbove<DesertShipVisual>() == this && !shots.Exists(shot => shot.part == seen)) shots.Add(new(seen));
+    }
+
+    // ---- Attacks in its skin ----
+    /// <summary>The fixed parts of each kind of weapon.</summary>
+    static readonly int[][] PartsOf = [[0, 3], [1], [2, 4]];
+    /// <summary>The launchers on its roof turn about these, in pixels as the muzzles.</summary>
+    static readonly Dictionary<int, (float X, float Y)> Pivots = new() { [2] = (23.7f, 43.3f), [4] = (55.9f, 38.3f) };
+    const float LauncherTilt = -7;
+
+    public Vector3[] Muzzles(int category) => [.. PartsOf[category].Select(part => MuzzleWorld(fixedParts[part]))];
+
+    public void ResetRecoil()
+    {
+        foreach (var (i, part) in fixedParts.Index())
+        {
+            Place(part, 0, 0, default);
+            part.Need<SpriteRenderer>().Sprite = _charged[i][0];
+        }
+    }
+
+    public void EvaluateRecoil(int category, float time, float launch, float gap)
+    {
+        foreach (var (i, number) in PartsOf[category].Index())
+        {
+            // The second rail follows the first.
+            float shot = launch + (category == 0 ? 0.08f : gap) * i, age = time - shot;
+            float charge = age < 0 ? Math.Clamp((time - 0.1f) / Math.Max(shot - 0.1f, 0.01f), 0, 1) : Math.Clamp(1 - age / 0.1f, 0, 1);
+            float back = category switch
+            {
+                0 => age < 0 ? -0.02f * charge : 0.14f * LayeredVisual.Kick(time, shot, 0.36f),
+                1 => 0.04f * Enumerable.Range(0, 3).Max(n => LayeredVisual.Kick(time, launch + gap * n, 0.12f)),
+                _ => 0.06f * LayeredVisual.Kick(time, shot, 0.14f),
+            };
+            var part = fixedParts[number];
+            Place(part, back, category == 2 ? LauncherTilt * charge : 0, Pivots.GetValueOrDefault(number));
+            part.Need<SpriteRenderer>().Sprite = _charged[number][charge > 0.66f ? 2 : charge > 0.2f ? 1 : 0];
+        }
+    }
+
+    /// <param name="back">Units to the rear.</param>
+    static void Place(Entity part, float back, float turn, (float X, float Y) pivot)
+    {
+        int side = part.Need<SpriteRenderer>().FlipX ? -1 : 1;
+        var hinge = new Vector3(side * pivot.X, pivot.Y, 0) / LayeredArt.BattlePixels;
+        part.AngleZ = side * turn;
+        part.LocalPosition = new Vector3(side * back, 0, 0) + hinge - Vector3.Transform(hinge, Matrix4x4.CreateRotationZ(side * turn * MathF.PI / 180));
     }
 
     void ApplyFixedAppearance()

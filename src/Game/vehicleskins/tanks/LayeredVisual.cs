@@ -74,6 +74,18 @@ public abstract class LayeredVisual : Component
         return share * share * (3 - 2 * share);
     }
 
+    /// <summary>0 to 1: back at once, and slowly forward again.</summary>
+    public static float Kick(float time, float launch, float life)
+    {
+        const float rise = 0.045f;
+        float age = time - launch;
+        if (age < 0 || age >= life) return 0;
+        return age < rise ? Ease(age / rise) : 1 - Ease((age - rise) / (life - rise));
+    }
+
+    /// <summary>To the rear, in pixels of the picture.</summary>
+    private protected void Push(Entity part, float pixels) => part.LocalPosition += new Vector3(Side * pixels / Art.PixelsPerUnit, 0, 0);
+
     /// <summary>Whoever turned the model has turned the layers step by step too.</summary>
     public void SyncFacing() { if (_model.FlipX != IsFlipped) Pose(); }
 
