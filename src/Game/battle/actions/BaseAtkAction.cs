@@ -183,8 +183,9 @@ public abstract class BaseAtkAction : Component, I_Action
         bool isDrawn = !(DrawsFirstOfShot && _flightsOfShot > 0) && !(DrawsFirstOfAttack && _flights > 0);
         _flightsOfShot++;
         _flights++;
-        return Effects.Fly(FlyEffect, Muzzle + Launch, target.GetDefAnimPos(AimsAtFeet), Speed, isDrawn, Flips, () => Arrived(target));
+        return Effects.Fly(FlyEffect, Muzzle + Launch, target.GetDefAnimPos(AimsAtFeet), Speed, isDrawn, Flips, () => Arrived(target), Aim);
     }
+    protected virtual void Aim(Mover shell) { }
     /// <summary>What comes back strikes here.</summary>
     protected virtual void Arrived(Battler target) { }
 

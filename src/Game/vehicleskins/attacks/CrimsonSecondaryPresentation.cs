@@ -1,11 +1,11 @@
 namespace VantorNet.WorldBoss;
 
-/// <summary>The second weapon of 赤色黎明 in its skin: a burst of six small shells that fly level, and strike side by side.</summary>
+/// <summary>The second weapon of 赤色黎明 in its skin: a burst of six small shells that strike side by side.</summary>
 public sealed class CrimsonSecondaryPresentation : SkinAttack
 {
     static readonly float[] Emit = [0.03f, 0.15f, 0.26f, 0.38f, 0.5f, 0.62f];
     const float Flight = 0.18f, Arrival = 0.8f, End = 1.45f, FrameSeconds = 0.05f;
-    const float TracerLength = 0.66f, Spread = 0.36f;
+    const float TracerShare = 0.15f, Spread = 0.36f;
 
     readonly SpriteRenderer[] _flashes = new SpriteRenderer[Emit.Length], _hits = new SpriteRenderer[Emit.Length];
     readonly LineRenderer[] _tracers = new LineRenderer[Emit.Length];
@@ -31,22 +31,21 @@ public sealed class CrimsonSecondaryPresentation : SkinAttack
 
     protected override void Evaluate(float time)
     {
-        Vector3 muzzle = Muzzle(0), hit = target.GetDefAnimPos(false);
-        int way = hit.X < muzzle.X ? -1 : 1;
+        var muzzle = Muzzle(0);
         // The gun jumps at each shell.
         float last = Emit.LastOrDefault(shell => shell <= time, -1);
-        model?.EvaluateRecoil(1, time, last, 0);
+        if (!IsOver) model?.EvaluateRecoil(1, time, last, 0);
         for (int i = 0; i < Emit.Length; i++)
         {
             float age = time - Emit[i];
             if (age < 0) _origins[i] = muzzle;
-            var (start, end) = (_origins[i], new Vector3(hit.X + (i % 3 - 1) * Spread, _origins[i].Y, 0));
+            var (start, end) = (_origins[i], middle + new Vector3((i % 3 - 1) * Spread, 0, 0));
 
             _tracers[i].On = age is >= 0 and < Flight;
-            float head = float.Lerp(start.X, end.X, Math.Clamp(age / Flight, 0, 1));
-            _tracers[i].Points = [start with { X = head - way * Math.Min(TracerLength, Math.Abs(head - start.X)) }, start with { X = head }];
+            float head = Math.Clamp(age / Flight, 0, 1);
+            _tracers[i].Points = [Vector3.Lerp(start, end, Math.Max(0, head - TracerShare)), Vector3.Lerp(start, end, head)];
             Play(_flashes[i], _flash, age, muzzle);
-            _flashes[i].FlipX = way > 0;
+            _flashes[i].FlipX = middle.X > muzzle.X;
             Play(_hits[i], _burst, age - Flight, end);
         }
     }

@@ -15,10 +15,17 @@ public abstract class SkinAttack : Component
     protected int category;
     /// <summary>None when the tank has lost its picture.</summary>
     protected I_ArmedModel? model;
+    /// <summary>Where the target stands, and its middle. They stay when it falls.</summary>
+    protected Vector3 feet, middle;
     float _elapsed;
     Action? _launched, _arrived, _finished;
-    bool _isTravelClaimed, _isOver, _isHeard;
+    bool _isTravelClaimed, _isHeard;
     AudioPlayer? _sound;
+
+    /// <summary>For each further target: its shots are already on their way.</summary>
+    float NextSeconds => category == 1 ? 0.15f : 0.3f;
+    /// <summary>Of the hit, before the battle goes on. Smoke and sparks may hang there longer.</summary>
+    float HitSeconds => category == 1 ? 0.1f : 0.5f;
 
     /// <summary>In seconds from the beginning: the first shot leaves; the battle goes on to the hit; nothing is left to see.</summary>
     protected abstract float LaunchTime { get; }
@@ -30,7 +37,9 @@ public abstract class SkinAttack : Component
     /// <summary>Makes whatever is shown.</summary>
     protected abstract void Build();
     protected abstract void Evaluate(float time);
-    /// <summary>Puts the tank's weapons back.</summary>
+    /// <summary>The battle has gone on: the shooter belongs to the next show.</summary>
+    protected bool IsOver { get; private set; }
+    /// <summary>Puts the shooter back as it was.</summary>
     protected virtual void Release() { if (((Component?)model).Exists()) model!.ResetRecoil(); }
 
     /// <summary>A late replay catches up; nothing else runs faster.</summary>
@@ -40,17 +49,17 @@ public abstract class SkinAttack : Component
     public static void Fire(Func<Entity, SkinAttack> make, BattleCommand command, Action done)
     {
         if (command.targets?.Find(unit => unit.Exists()) is not { } target) { done(); return; }
-        var show = Create(make, command, target, 0);
+        var show = Create(make, command, target);
         show.Hear();
         show._launched = done;
     }
 
-    /// <summary>Further targets get a show of their own, which begins with the shot.</summary>
+    /// <summary>Further targets get a show of their own, which begins in the middle.</summary>
     public static void Travel(Func<Entity, SkinAttack> make, BattleCommand command, Battler target, Action done)
     {
         if (!target.Exists()) { done(); return; }
         var show = Find(command, target);
-        if (show is not { _isTravelClaimed: false }) show = Create(make, command, target, null);
+        if (show is not { _isTravelClaimed: false }) show = Create(make, command, target, late: true);
         (show._isTravelClaimed, show._arrived) = (true, done);
         show.Report();
     }
@@ -58,22 +67,23 @@ public abstract class SkinAttack : Component
     public static void Impact(Func<Entity, SkinAttack> make, BattleCommand command, Battler target, Action done)
     {
         if (!target.Exists()) { done(); return; }
-        var show = Find(command, target) ?? Create(make, command, target, float.PositiveInfinity);
+        var show = Find(command, target) ?? Create(make, command, target, late: true);
         show._finished = done;
         show.Report();
     }
 
-    static SkinAttack? Find(BattleCommand command, Battler target) => active.FindLast(show => !show._isOver && show.command == command && show.target == target);
+    static SkinAttack? Find(BattleCommand command, Battler target) => active.FindLast(show => !show.IsOver && show.command == command && show.target == target);
 
-    /// <param name="start">None is the first shot, infinity its arrival.</param>
-    static SkinAttack Create(Func<Entity, SkinAttack> make, BattleCommand command, Battler target, float? start)
+    /// <param name="late">Begins shortly before the shots arrive.</param>
+    static SkinAttack Create(Func<Entity, SkinAttack> make, BattleCommand command, Battler target, bool late = false)
     {
         var holder = new Entity("Skinned attack");
         var show = make(holder);
         (show.command, show.target, show.category) = (command, target, WorldBossVehicleSkins.Category(command));
         show.model = command.user.Entity.Find(TankModel.Name)?.Get<I_ArmedModel>();
+        show.FindTarget();
         show.Build();
-        show._elapsed = Math.Min(start ?? show.LaunchTime, show.ImpactTime);
+        if (late) show._elapsed = Math.Max(show.LaunchTime, show.ImpactTime - show.NextSeconds);
         BattleManager.instance.Entity.Add(holder);
         active.Add(show);
         show.Evaluate(show._elapsed);
@@ -89,20 +99,23 @@ public abstract class SkinAttack : Component
 
     protected override void FrameTick()
     {
-        if (!command.user.Exists() || !command.user.Entity.Shown || !target.Exists()) { Entity.Destroy(); return; }
+        if (!IsOver && (!command.user.Exists() || !command.user.Entity.Shown || !target.Exists())) { Entity.Destroy(); return; }
+        FindTarget();
         float step = GameTime.Delta * Speed;
         FollowSound(step);
         _elapsed += step;
         if (_sound is { IsPlaying: true, Clip: { } clip }) _elapsed = Math.Max(_elapsed, SoundDelay + (float)_sound.Position / clip.Rate);
         Evaluate(_elapsed);
         Report();
-        if (_isOver) Entity.Destroy();
+        if (_elapsed >= EndTime) Entity.Destroy();
     }
+
+    void FindTarget() { if (target.Exists()) (feet, middle) = (target.GetDefAnimPos(true), target.GetDefAnimPos(false)); }
 
     void FollowSound(float step)
     {
         if (_sound?.Clip == null) return;
-        if (command.user.Get<AudioPlayer>() is { } shooter) (_sound.Volume, _sound.Mute) = (shooter.Volume, shooter.Mute);
+        if (command.user.Exists() && command.user.Get<AudioPlayer>() is { } shooter) (_sound.Volume, _sound.Mute) = (shooter.Volume, shooter.Mute);
         _sound.Pause(GameTime.Scale == 0);
         _sound.Pitch = Math.Clamp(GameTime.Scale * Speed, 0.01f, 3);
         if (_isHeard || _elapsed + step < SoundDelay) return;
@@ -115,8 +128,9 @@ public abstract class SkinAttack : Component
     {
         if (_elapsed >= LaunchTime) Tell(ref _launched);
         if (_elapsed >= ImpactTime) Tell(ref _arrived);
-        if (_elapsed < EndTime || _isOver) return;
-        _isOver = true;
+        // A battle that has not asked yet still finds its show here.
+        if (IsOver || _elapsed < (_finished == null ? EndTime : Math.Min(EndTime, ImpactTime + HitSeconds))) return;
+        IsOver = true;
         Release();
         Tell(ref _finished);
     }
@@ -126,8 +140,8 @@ public abstract class SkinAttack : Component
     protected override void Destroyed()
     {
         active.Remove(this);
-        if (!_isOver && command.user.Exists()) Release();
-        _isOver = true;
+        if (!IsOver && command.user.Exists()) Release();
+        IsOver = true;
         Tell(ref _launched);
         Tell(ref _arrived);
         Tell(ref _finished);
@@ -149,5 +163,5 @@ public abstract class SkinAttack : Component
     }
 
     /// <summary>The first muzzle serves for whatever has none of its own.</summary>
-    protected Vector3 Muzzle(int index) => model?.Muzzles(category) is { Length: > 0 } muzzles ? muzzles[Math.Min(index, muzzles.Length - 1)] : command.user.GetDefAnimPos(false);
+    protected Vector3 Muzzle(int index) => model?.Muzzles(category) is { Length: > 0 } muzzles ? muzzles[Math.Min(index, muzzles.Length - 1)] : command.user.Entity.Position + command.GetTankFirePos();
 }

@@ -67,7 +67,7 @@ public sealed class ThunderAttackPresentation : SkinAttack
 
     protected override void Evaluate(float time)
     {
-        model?.EvaluateRecoil(category, time, _plan.Launch, _plan.Gap);
+        if (!IsOver) model?.EvaluateRecoil(category, time, _plan.Launch, _plan.Gap);
         for (int i = 0; i < _plan.Shots; i++) ShowShot(i, time);
         if (_arc != null) ShowArc(time);
     }
@@ -84,7 +84,6 @@ public sealed class ThunderAttackPresentation : SkinAttack
     void ShowShot(int i, float time)
     {
         var muzzle = category == 0 && _family != "no6" ? (Muzzle(0) + Muzzle(1)) / 2 : Muzzle(i % 2);
-        var hit = target.GetDefAnimPos(false);
         float age = time - _plan.Launch - _plan.Gap * i, flight = _plan.Impact - _plan.Launch, struck = age - flight;
         // It leaves from where the muzzle was.
         if (age < 0) _origins[i] = muzzle;
@@ -98,17 +97,17 @@ public sealed class ThunderAttackPresentation : SkinAttack
         var shot = _shots[i];
         shot.On = age >= 0 && struck < 0;
         shot.Sprite = Art((category == 1 ? "dart" : "shot") + (way < 0.5f ? 0 : 1));
-        Aim(shot, Path(_origins[i], hit, way), Path(_origins[i], hit, way + 0.01f) - Path(_origins[i], hit, way - 0.01f));
+        Aim(shot, Path(_origins[i], middle, way), Path(_origins[i], middle, way + 0.01f) - Path(_origins[i], middle, way - 0.01f));
         if (_trails.Length > 0)
         {
             _trails[i].On = shot.On;
-            for (int point = 0; point < TrailPoints; point++) _trails[i].Points[point] = Path(_origins[i], hit, Math.Max(way - 0.012f * point, 0));
+            for (int point = 0; point < TrailPoints; point++) _trails[i].Points[point] = Path(_origins[i], middle, Math.Max(way - 0.012f * point, 0));
         }
 
-        ShowHit(_hits[i], i, struck, hit);
+        ShowHit(_hits[i], i, struck);
     }
 
-    void ShowHit(SpriteRenderer layer, int shot, float age, Vector3 hit)
+    void ShowHit(SpriteRenderer layer, int shot, float age)
     {
         layer.On = age >= 0 && age < _plan.Fades;
         if (!layer.On) return;
@@ -118,7 +117,7 @@ public sealed class ThunderAttackPresentation : SkinAttack
         int frame = frames.Count(end => age >= end * scale);
         layer.Sprite = Art((isSmall ? "spark" : "hit") + frame);
         // Stars stand on the ground; rings and sparks are round.
-        layer.Entity.Position = isSmall ? hit + new Vector3(0.25f * (shot - 1), 0.12f * (shot % 2), 0) : _family == "no6" ? hit : target.GetDefAnimPos(true) + new Vector3(0.5f * shot, 0, 0);
+        layer.Entity.Position = isSmall ? middle + new Vector3(0.25f * (shot - 1), 0.12f * (shot % 2), 0) : _family == "no6" ? middle : feet + new Vector3(0.5f * shot, 0, 0);
     }
 
     /// <summary>Special weapons shoot in a high bow.</summary>

@@ -40,7 +40,7 @@ public sealed class WorldBossNuclearShot : SkinAttack
     {
         Charge((time - LaunchTime + ChargeSeconds) / ChargeSeconds);
         Fly((time - LaunchTime) / FlightSeconds);
-        if (_bay == null)
+        if (_bay == null && !IsOver)
         {
             model?.EvaluateRecoil(category, time, LaunchTime, 0);
             if (category == 0) command.user.Offset(time >= LaunchTime && time < LaunchTime + RecoilSeconds ? new(Recoil, 0, 0) : default);
@@ -71,14 +71,13 @@ public sealed class WorldBossNuclearShot : SkinAttack
         _warhead.On = share is >= 0 and < 1;
         if (!_warhead.On) return;
         if (!_hasLeft) Leave();
-        var hit = target.GetDefAnimPos(false);
         // Slow at first.
         float way = 0.65f * share + 0.35f * share * share;
-        var (at, heading) = _clearance > 0 ? ApprovedVehicleVisual.RearLaunchPath(_from, hit, _clearance, way, _direction) : (Bow(way), Bow(way + 0.01f) - Bow(way - 0.01f));
+        var (at, heading) = _clearance > 0 ? ApprovedVehicleVisual.RearLaunchPath(_from, middle, _clearance, way, _direction) : (Bow(way), Bow(way + 0.01f) - Bow(way - 0.01f));
         _warhead.Sprite = Art((category == 2 ? "warhead" : "shell") + (int)(share * 12) % 2);
         Aim(_warhead, at, heading);
 
-        Vector3 Bow(float at) => Vector3.Lerp(_from, hit, at) + new Vector3(0, category == 2 ? SpecialArc * 4 * at * (1 - at) : 0, 0);
+        Vector3 Bow(float at) => Vector3.Lerp(_from, middle, at) + new Vector3(0, category == 2 ? SpecialArc * 4 * at * (1 - at) : 0, 0);
     }
 
     void Leave()
@@ -86,22 +85,20 @@ public sealed class WorldBossNuclearShot : SkinAttack
         (_hasLeft, _from) = (true, Muzzle(0));
         if (_bay == null) return;
         _direction = _bay.CrimsonLaunchDirection;
-        ApprovedVehicleVisual.TryCrimsonRearLaunch(command, out _clearance, out _);
+        ApprovedVehicleVisual.TryCrimsonRearLaunch(command, out _clearance);
         _bay.CloseCrimsonBayAfterLaunch();
     }
 
-    /// <summary>The cloud outlives this show when the battle goes on.</summary>
     void Explode()
     {
-        _cloud = target.Entity.Add(new Entity("Nuclear impact")).Add<WorldBossNuclearImpact>();
-        var cloud = _cloud.Entity;
-        _cloud.AnimStart(cloud.Destroy);
+        _cloud = Entity.Add(new Entity("Cloud") { Position = feet }).Add<WorldBossNuclearImpact>();
+        _cloud.AnimStart(() => { });
     }
 
     protected override void Release()
     {
+        if (category == 0) command.user.Offset(default);
         base.Release();
-        command.user.Offset(default);
     }
 
     static Sprite Art(string name) => Sprite.Need("VehicleSkins/Effects/nuclear_" + name);

@@ -88,13 +88,11 @@ public sealed partial class ApprovedVehicleVisual
 
     // ---- The way of its shots ----
     /// <param name="clearance">From the muzzle to just above the roof.</param>
-    public static bool TryCrimsonRearLaunch(BattleCommand command, out float clearance, out float hullWidth)
+    public static bool TryCrimsonRearLaunch(BattleCommand command, out float clearance)
     {
-        (clearance, hullWidth) = (0, 0);
+        clearance = 0;
         if (OfLauncher(command) is not { } visual || visual.Muzzle(2) is not { } muzzle) return false;
-        var size = visual.Art.Whole.Size;
-        hullWidth = size.X;
-        clearance = Math.Max(LowestClimb, visual.Root.Position.Y + size.Y + OverRoof - muzzle.Position.Y);
+        clearance = Math.Max(LowestClimb, visual.Root.Position.Y + visual.Art.Whole.Size.Y + OverRoof - muzzle.Position.Y);
         return true;
     }
 
