@@ -15,16 +15,16 @@ public static class Preview
         return true;
     }
 
-    /// <summary>The hero alone, with this weapon as his first one, against somebody who bears much. "WEAPON/FAMILY" puts him into the tank of that family, in its skin.</summary>
+    /// <summary>The hero alone, with this weapon as his first one, against somebody who bears much. "WEAPON/CHASSIS" gives him another tank, "WEAPON/FAMILY" one in its skin.</summary>
     public static bool OpenAttack(string name)
     {
-        string itemId = name.Split('/')[0], family = name[itemId.Length..].TrimStart('/');
+        string itemId = name.Split('/')[0], tankName = name[itemId.Length..].TrimStart('/');
         if (PrefabUtil.GetEnemyGroupObj("EG_20003") is not { } enemies) return false;
         InWorld(() => Fight(enemies));
         if (!DataUtil.TryGetItemData(itemId, out var item)) return false;
         var save = SaveManager.GetSavePlayer()!;
         save.actors.RemoveRange(1, save.actors.Count - 1);
-        if (family != "" && !TakeTankOf(family, save)) return false;
+        if (tankName != "" && !TakeTank(tankName, save)) return false;
         var (weapon, tank) = (new ItemInstance(itemId, 1, false, 0, 0), save.tanks[0]);
         if (!DataUtil.IsTankWeapon(item.itemType))
         {
@@ -38,12 +38,12 @@ public static class Preview
         return true;
     }
 
-    static bool TakeTankOf(string family, SavePlayer save)
+    static bool TakeTank(string name, SavePlayer save)
     {
-        if (DataUtil.tankConfigDic.Keys.FirstOrDefault(id => WorldBossVehicleSkins.Family(id) == family) is not { } chassis) return false;
+        if (DataUtil.tankConfigDic.Keys.FirstOrDefault(id => id == name || WorldBossVehicleSkins.Family(id) == name) is not { } chassis) return false;
         save.tanks[0] = new TankStat(chassis, idRandom: false);
         save.actors[0].tankId = chassis;
-        WorldBossVehicleSkins.sample = new() { id = family, family = family, tankId = chassis, star = 7 };
+        if (chassis != name || chassis == "no6") WorldBossVehicleSkins.sample = new() { id = name, family = name, tankId = chassis, star = 7 };
         return true;
     }
 

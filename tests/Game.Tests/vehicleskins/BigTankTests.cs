@@ -130,6 +130,28 @@ public class BigTankTests
     }
 
     [Fact]
+    public void A_no6_without_its_picture_wears_three_weapons_while_it_has_the_skin()
+    {
+        using var game = TestGame.Bare();
+        var model = Model("no6");
+        model.Need<LayeredVisual>().Destroy();
+        model.Need("ApprovedHu").Destroy();
+        var unit = model.Parent!.Add<Battler>();
+        unit.tankStat = new TankStat { dipanId = "no6" };
+        WorldBossVehicleSkins.sample = new() { family = "no6", star = 1 };
+        WorldBossVehicleSkinLayout.Apply(unit);
+        WorldBossVehicleSkinLayout.Apply(unit);
+        Assert.Single(model.Components.OfType<WorldBossVehicleSkinLayout>());
+        Assert.Equal(["SkinFixedMain", "SkinFixedSecond", "SkinFixedSpecial"], model.Children.ToArray().Select(part => part.Name).Where(name => name.StartsWith("Skin")));
+        Assert.False(model.Need("hole1/Main").Need<SpriteRenderer>().On);
+
+        WorldBossVehicleSkins.sample = null;
+        Host.Frames(2);
+        Assert.Null(model.Find("SkinFixedMain"));
+        Assert.True(model.Need("hole1/Main").Need<SpriteRenderer>().On);
+    }
+
+    [Fact]
     public void The_page_of_a_chassis_goes_back_to_its_cells()
     {
         using var game = TestGame.Rich();

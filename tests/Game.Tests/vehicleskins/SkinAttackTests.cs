@@ -76,6 +76,22 @@ public class SkinAttackTests
     }
 
     [Fact]
+    public void A_replay_strikes_everybody_who_still_stands()
+    {
+        using var game = TestGame.World(() => Preview.OpenAttack("ta_0001/thunder"));
+        var (battle, command, _) = Begin("ta_0001");
+        var targets = command.targets!;
+        targets[1].enemyHp = 0;
+        var struck = new List<Battler>();
+        bool isOver = false;
+        var replayed = WorldBossVehicleSkinFx.ReplayCommand(command.user, command.holeIndex)!;
+        battle.StartRoutine(WorldBossVehicleSkinFx.Replay(replayed, targets, struck.Add), onEnd: () => isOver = true);
+        TestGame.Until(() => isOver);
+        Assert.Equal([targets[0], .. targets.Skip(2)], struck);
+        Assert.Null(WorldBossVehicleSkinFx.ReplayCommand(command.user, 4));
+    }
+
+    [Fact]
     public void A_late_replay_runs_faster_and_a_paused_game_stands_still()
     {
         Assert.InRange(FramesToLaunch(1), 48, 49);

@@ -2,7 +2,7 @@ namespace VantorNet.WorldBoss;
 
 /// <summary>
 /// Lends the camera of the battle to explosions. The oldest one shakes it, and the last one puts everything back. Meanwhile the picture of the
-/// battle reaches to both edges of the screen: the cloud is wider than the field.
+/// battle covers the whole ground: the cloud is wider than the field.
 /// </summary>
 public static class WorldBossNuclearCamera
 {
@@ -44,8 +44,9 @@ public static class WorldBossNuclearCamera
 
     static void Widen(BattleManager battle)
     {
-        if (!battle.battleCanvas.Exists() || battle.battleCanvas.Entity.Parent?.Get<Rect>() is not { } screen) return;
-        float more = screen.Width - BattleManager.FieldSize.X;
+        if (!battle.battleCanvas.Exists() || battle.battleCanvas.Entity.Parent is not { } screen) return;
+        // Very wide screens are dark beside the ground.
+        float more = Math.Min(screen.Need<Rect>().Width, screen.Need("Backdrop").Need<Rect>().Width) - BattleManager.FieldSize.X;
         if (more <= 0) return;
         float width = BattleManager.FieldSize.X + MathF.Ceiling(more / WidthStep) * WidthStep;
         Show(battle, Picture.Target((int)MathF.Round(width), (int)BattleManager.FieldSize.Y), width);

@@ -48,5 +48,27 @@ public static class WorldBossVehicleSkinFx
         finally { suppressedLegacyTarget = before; }
     }
 
+    // ---- For whoever watches the battle of others ----
+    /// <summary>What the unit's weapon in that hole fires; none for an empty hole.</summary>
+    public static BattleCommand? ReplayCommand(Battler? actor, int slot) =>
+        actor?.tankStat?.holes.ElementAtOrDefault(slot) is { } weapon ? BattleCommand.NewForTankWeapon(actor, weapon, slot) : null;
+
+    /// <summary>One shot on all of them. Nothing happens when the weapon shows itself.</summary>
+    /// <param name="struck">Called as the shot reaches each one.</param>
+    public static IEnumerable<Wait> Replay(BattleCommand command, List<Battler> targets, Action<Battler>? struck = null)
+    {
+        command.targets = targets;
+        if (ShowOf(command) is not { } show) yield break;
+        yield return Wait.Done(next => SkinAttack.Fire(show, command, next));
+        foreach (var target in targets)
+        {
+            if (!target.Exists() || target.GetHp() <= 0) continue;
+            yield return Wait.Done(next => SkinAttack.Travel(show, command, target, next));
+            if (!target.Exists()) continue;
+            struck?.Invoke(target);
+            yield return Wait.Done(next => SkinAttack.Impact(show, command, target, next));
+        }
+    }
+
     public static bool SuppressingLegacyImpact(Battler? target) => target != null && target == suppressedLegacyTarget;
 }

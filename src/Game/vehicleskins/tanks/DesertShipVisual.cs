@@ -5,7 +5,7 @@ namespace Vantor;
 /// </summary>
 public sealed class DesertShipVisual : Component, I_ArmedModel
 {
-    const float Recoil = 2 / LayeredArt.BattlePixels, RecoilRise = 0.045f, RecoilSeconds = 0.22f;
+    const float Recoil = 2 / BattleManager.PixelsPerUnit, RecoilRise = 0.045f, RecoilSeconds = 0.22f;
     /// <summary>Whoever moves so far in a frame has been put there.</summary>
     const float Jump = 0.5f;
 
@@ -46,7 +46,7 @@ public sealed class DesertShipVisual : Component, I_ArmedModel
             var part = model.Add(new Entity("FixedPart" + i) { Layer = model.Layer });
             var look = part.Add<SpriteRenderer>();
             (look.Sprite, look.DrawLayer, look.Order) = (ship._charged[i][0], ship.tracks.DrawLayer, ship.tracks.Order + 1);
-            part.Add(new Entity("Muzzle") { LocalPosition = new(muzzle.X / LayeredArt.BattlePixels, muzzle.Y / LayeredArt.BattlePixels, 0) });
+            part.Add(new Entity("Muzzle") { LocalPosition = new(muzzle.X / BattleManager.PixelsPerUnit, muzzle.Y / BattleManager.PixelsPerUnit, 0) });
             return part;
         })];
         ship.fixedAppearance = true;
@@ -114,7 +114,7 @@ public sealed class DesertShipVisual : Component, I_ArmedModel
     static void Place(Entity part, float back, float turn, (float X, float Y) pivot)
     {
         int side = part.Need<SpriteRenderer>().FlipX ? -1 : 1;
-        var hinge = new Vector3(side * pivot.X, pivot.Y, 0) / LayeredArt.BattlePixels;
+        var hinge = new Vector3(side * pivot.X, pivot.Y, 0) / BattleManager.PixelsPerUnit;
         part.AngleZ = side * turn;
         part.LocalPosition = new Vector3(side * back, 0, 0) + hinge - Vector3.Transform(hinge, Matrix4x4.CreateRotationZ(side * turn * MathF.PI / 180));
     }
@@ -158,7 +158,7 @@ public sealed class DesertShipVisual : Component, I_ArmedModel
         }
         shots.RemoveAll(shot => shot.time >= RecoilSeconds);
         if (tracks == null || trackFrames.Length == 0) return;
-        phase += travel * LayeredArt.BattlePixels;
+        phase += travel * BattleManager.PixelsPerUnit;
         tracks.Sprite = trackFrames[(int)phase % trackFrames.Length];
     }
 }

@@ -19,7 +19,7 @@ public static class DiamondTankPresentation
         config == null ? null : (config.id == "tank_smzz" ? DesertApprovedVisual.Picture : ApprovedVehicleVisual.Picture(config.id)) ?? config.lookChu;
 
     /// <summary>Canvas units for a pixel of such a picture, whose art is enlarged: then its art pixels are as large as those of the panels.</summary>
-    public static float InterfacePixel(Sprite portrait) => Ui.ArtPixel * LayeredArt.BattlePixels / portrait.PixelsPerUnit;
+    public static float InterfacePixel(Sprite portrait) => Ui.ArtPixel * BattleManager.PixelsPerUnit / portrait.PixelsPerUnit;
 
     // ---- Battles ----
     public static void PlaceBattleModel(Entity instance, string chassis) =>

@@ -16,9 +16,6 @@ public sealed class LayeredArt
     /// <param name="Frame">The whole tank.</param>
     public sealed record Plan(string Folder, int Grain, (int X, int Y, int Width, int Height) Frame, params Weapon[] Weapons);
 
-    /// <summary>Pixels a unit of everything that is drawn for battles.</summary>
-    public const float BattlePixels = 180 / 7f;
-
     static readonly Dictionary<Plan, LayeredArt> _known = [];
 
     readonly Plan _plan;
@@ -53,7 +50,7 @@ public sealed class LayeredArt
         return new((x - frame.X - frame.Width / 2f) / PixelsPerUnit, (frame.Y + frame.Height - y) / PixelsPerUnit, 0);
     }
     public Vector3 At((int X, int Y) place) => At(place.X, place.Y);
-    public float PixelsPerUnit => _plan.Grain * BattlePixels;
+    public float PixelsPerUnit => _plan.Grain * BattleManager.PixelsPerUnit;
 
     /// <param name="pivot">None is the middle.</param>
     public Sprite Cut(string name, (int X, int Y, int Width, int Height) area, (int X, int Y)? pivot = null) =>
