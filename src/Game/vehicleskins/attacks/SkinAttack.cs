@@ -6,7 +6,6 @@ namespace VantorNet.WorldBoss;
 /// </summary>
 public abstract class SkinAttack : Component
 {
-    /// <summary>A show that lies further back than its sound jumps forward to it.</summary>
     static readonly List<SkinAttack> active = [];
 
     protected BattleCommand command = null!;
@@ -104,6 +103,7 @@ public abstract class SkinAttack : Component
         float step = GameTime.Delta * Speed;
         FollowSound(step);
         _elapsed += step;
+        // After a slow frame the sound is ahead.
         if (_sound is { IsPlaying: true, Clip: { } clip }) _elapsed = Math.Max(_elapsed, SoundDelay + (float)_sound.Position / clip.Rate);
         Evaluate(_elapsed);
         Report();

@@ -11,6 +11,8 @@ public static class WorldBossNuclearCamera
 
     static readonly List<Lease> leases = [];
     static Vector3 original;
+    /// <summary>Kept for the next explosion.</summary>
+    static Picture? wide;
 
     public sealed class Lease(WorldCamera camera) : IDisposable
     {
@@ -49,7 +51,9 @@ public static class WorldBossNuclearCamera
         float more = Math.Min(screen.Need<Rect>().Width, screen.Need("Backdrop").Need<Rect>().Width) - BattleManager.FieldSize.X;
         if (more <= 0) return;
         float width = BattleManager.FieldSize.X + MathF.Ceiling(more / WidthStep) * WidthStep;
-        Show(battle, Picture.Target((int)MathF.Round(width), (int)BattleManager.FieldSize.Y), width);
+        int pixels = (int)MathF.Round(width);
+        if (wide?.Width != pixels) wide = Picture.Target(pixels, (int)BattleManager.FieldSize.Y);
+        Show(battle, wide, width);
     }
 
     static void Show(BattleManager battle, Picture? picture, float width)

@@ -15,6 +15,13 @@ public static class DiamondTankPresentation
     /// <summary>These pictures are wide: they keep their shape wherever they are shown.</summary>
     public static bool HasLargePicture(string? chassisId) => IsDiamond(chassisId) || chassisId == "no6";
 
+    /// <summary>The pictures of the party's own large tanks are read while the world appears. Later a menu or a battle would stop for a moment.</summary>
+    public static void LoadAhead(SavePlayer save)
+    {
+        if (save.tanks.FindAll(tank => HasLargePicture(tank.dipanId)) is { Count: > 0 } large)
+            Assets.LoadAhead(large.Select(tank => Portrait(DataUtil.GetTankConfigSafe(tank.dipanId))?.Picture.Name ?? "").Distinct());
+    }
+
     public static Sprite? Portrait(TankConfig? config) =>
         config == null ? null : (config.id == "tank_smzz" ? DesertApprovedVisual.Picture : ApprovedVehicleVisual.Picture(config.id)) ?? config.lookChu;
 

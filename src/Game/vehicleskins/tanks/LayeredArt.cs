@@ -23,7 +23,8 @@ public sealed class LayeredArt
 
     public Sprite Whole { get; }
     /// <summary>With holes where the weapons are. One sprite, since each is drawn from a whole pixel on: the sky would shine through slices.</summary>
-    public Sprite Hull { get; }
+    public Sprite Hull => _hull ??= HullAlone();
+    Sprite? _hull;
     public Sprite[] Weapons { get; }
 
     /// <summary>None without a picture that is large enough.</summary>
@@ -39,7 +40,6 @@ public sealed class LayeredArt
     {
         (_plan, _picture) = (plan, picture);
         Whole = Cut("Whole", plan.Frame);
-        Hull = HullAlone();
         Weapons = [.. plan.Weapons.Select(CutOut)];
     }
 
