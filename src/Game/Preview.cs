@@ -68,8 +68,7 @@ public static class Preview
         string[] place = name.Split('/', 2);
         PreviewSave.Begin();
         var map = PrefabUtil.GetGameSceneObj(place[0]);
-        var anchor = map?.Children.ToArray().FirstOrDefault(child => child.Tag == "TP_END" && (place.Length < 2 || child.Name == place[1]));
-        if (anchor == null) return false;
+        if (map == null || MapAnchors.Of(map).Where(anchor => place.Length < 2 || anchor.Name == place[1]).ToArray() is not [var anchor, ..]) return false;
         var save = SaveManager.GetSavePlayer()!;
         foreach (var member in save.actors) member.tankId = "";
         (save.locId, save.locX, save.locY) = (place[0], anchor.Position.X, anchor.Position.Y);

@@ -49,7 +49,7 @@ static class MapRules
         {
             if (thing.Layer != MapLayer.Way) yield return "is a way that leads nowhere on its layer";
             if (Templates.Get("Prefab/GameScene/" + way.locId) is not { } goal) yield return $"leads to {way.locId}, which does not exist";
-            else if (!All(goal).Any(end => end.Tag == "TP_END" && end.Name == way.tpId)) yield return $"leads to {way.locId}, which has no {way.tpId}";
+            else if (!MapAnchors.Of(goal).Any(end => end.Name == way.tpId)) yield return $"leads to {way.locId}, which has no {way.tpId}";
         }
         if (thing.Get<AreaConfig>() is { } area && (thing.Layer != MapLayer.Encounter || area.areaName != QuietArea && area.enemyGroupList.Count == 0)) yield return "is an area where nobody attacks";
         if (thing.Get<Event_TeamGatherSite>() is { openUp: false, openDown: false, openLeft: false, openRight: false }) yield return "gathers nobody: no side is open";
