@@ -25,6 +25,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["wuling"] = Wuling.Draw,
     ["coalmine"] = CoalMine.Draw,
     ["snowtown"] = SnowTown.Draw,
+    ["coasttown"] = CoastTown.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,

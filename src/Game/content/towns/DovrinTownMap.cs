@@ -89,6 +89,7 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
         var tiles = town.MakeTiles(atlasTexture);
         var grid = new Entity("Grid");
         (_floor, var below, var walls) = (Layer("Floor", -20), Layer("OriginalGround", -21), Layer("Wall", 0));
+        Surround(town, tiles, _floor);
         walls.Drawn = false;
         var closed = new Tile("Thing/crate");
         for (int row = -1; row <= town.height; row++)
@@ -103,12 +104,11 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
             }
         walls.Entity.Layer = MapLayer.Wall;
         walls.Entity.Add<TileShape>().Solid = true;
-        if (Backdrop(town, tiles) is { } backdrop) Surround(town, tiles, backdrop, Layer("TownBackdrop", -22));
         // Layers of things in the map's own file are drawn on the same plan.
         foreach (var things in Entity.GetAll<TileMap>())
             if (things.Rows.Length == 0 && things.Legend.Length > 0) (things.Rows, things.Left, things.Bottom) = (town.plan, 0, -town.height);
         _generated!.Add(grid);
-        if (Get<GameSceneControl>() is { } scene) scene.flashObjs = town.IsNative ? [_floor.Entity, below.Entity] : [_floor.Entity];
+        if (Get<GameSceneControl>() is { } scene) scene.flashObjs = [_floor.Entity, below.Entity];
 
         TileMap Layer(string name, int order)
         {
@@ -118,16 +118,15 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
         }
     }
 
-    static Tile? Backdrop(DovrinLayout town, (Tile? Ground, Tile? Below)[] tiles) =>
-        !town.IsNative ? new("ground/sand") : town.backdropTile < 0 ? null : tiles[town.backdropTile].Ground;
-
-    static void Surround(DovrinLayout town, (Tile? Ground, Tile? Below)[] tiles, Tile backdrop, TileMap map)
+    /// <summary>The land around lies on the same layer as the town, so that sand runs into sand and sea into sea.</summary>
+    static void Surround(DovrinLayout town, (Tile? Ground, Tile? Below)[] tiles, TileMap ground)
     {
+        if ((town.IsNative ? town.backdropTile < 0 ? null : tiles[town.backdropTile].Ground : new("ground/sand")) is not { } land) return;
         for (int row = -Surroundings; row < town.height + Surroundings; row++)
-            for (int col = -Surroundings; col < town.width + Surroundings; col++) map.Set(col, -1 - row, backdrop);
+            for (int col = -Surroundings; col < town.width + Surroundings; col++) ground.Set(col, -1 - row, land);
         if (town.westBackdrop is not { } west) return;
         int wide = west.Length / town.height;
-        for (int i = 0; i < west.Length; i++) map.Set(i % wide - wide, -1 - i / wide, tiles[west[i]].Ground);
+        for (int i = 0; i < west.Length; i++) ground.Set(i % wide - wide, -1 - i / wide, tiles[west[i]].Ground);
     }
 
     /// <summary>Puts a thing that is complete on a cell.</summary>

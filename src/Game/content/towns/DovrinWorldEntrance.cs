@@ -5,7 +5,6 @@ public sealed class DovrinWorldEntrance : Component
 {
     /// <summary>The only bridge to the far bank, a tile that blocks until the tower has fallen.</summary>
     static readonly Vector2 Bridge = new(138.5f, 210.5f);
-    const string BridgeTile = "gnd_world_2";
 
     /// <summary>Other maps stay as they are.</summary>
     public static void Ensure(Entity? map)
@@ -50,6 +49,9 @@ public sealed class DovrinWorldEntrance : Component
     void OpenBridge()
     {
         foreach (var walls in Entity.GetAll<TileMap>().Where(walls => walls.Entity.Name == "AirWall"))
-            if (walls.CellOf(Bridge) is var (x, y) && walls.NameAt(x, y)?.EndsWith(BridgeTile, StringComparison.Ordinal) == true) walls.SetShape(x, y, present: false);
+        {
+            var (x, y) = walls.CellOf(Bridge);
+            walls.SetShape(x, y, present: false);
+        }
     }
 }

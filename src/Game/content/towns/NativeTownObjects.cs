@@ -13,7 +13,7 @@ public static class NativeTownObjects
             var made = thing.kind switch
             {
                 "door" => Copy("Gate"),
-                "arrival" => Copy("TpComputerSite"),
+                "arrival" => Copy("Booth"),
                 "computer" => Computer(),
                 "wanted" => Poster(thing),
                 _ => Furniture(thing, town),

@@ -41,7 +41,7 @@ public sealed class WorldSurfaceCompletion : Component
         foreach (int[] span in fill.spans)
             for (int y = span[0], x = span[1]; x <= span[2]; x++)
             {
-                if (decoration?.NameAt(x, y)?.EndsWith("gnd_world_8 - Copy", StringComparison.Ordinal) == true || isOpen && (x, y) == Gate) continue;
+                if (decoration?.NameAt(x, y) == "gnd_world_8 - Copy" || isOpen && (x, y) == Gate) continue;
                 sea.Set(x, y, Sea);
                 FilledCells++;
                 if ((x, y) != Gate) walls.Add([x, y]);
