@@ -31,7 +31,7 @@ static class MapRules
     {
         if (map.Get<DovrinTownMap>() == null) return map;
         var built = map.Loose();
-        int before = Log.Lines.Count;
+        int before = Log.Lines.Length;
         try { built.Need<DovrinTownMap>().Build(); }
         catch (InvalidOperationException error) { faults.Add(error.Message); }
         faults.AddRange(Log.Lines.Skip(before).Where(line => line.Level == LogLevel.Error).Select(line => line.Text));

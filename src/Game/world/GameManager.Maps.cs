@@ -143,7 +143,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Some entrances are added to a map when it is made.</summary>
-    internal static void AddEntrances(Entity map)
+    public static void AddEntrances(Entity map)
     {
         GuanghuanWorldEntrance.Ensure(map);
         DovrinWorldEntrance.Ensure(map);

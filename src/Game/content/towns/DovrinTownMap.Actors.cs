@@ -111,9 +111,9 @@ public sealed partial class DovrinTownMap
         {
             foreach (var (col, row) in path)
             {
-                var (from, to, began) = (actor.LocalPosition, MapLayout.At(col, row) with { Z = actor.LocalPosition.Z }, GameTime.Real);
+                var (from, to, began) = (actor.LocalPosition, MapLayout.At(col, row) with { Z = actor.LocalPosition.Z }, GameTime.Unscaled);
                 var frames = Facing(pictures, to - from);
-                for (double passed = 0; passed < SecondsPerCell; passed = GameTime.Real - began)
+                for (double passed = 0; passed < SecondsPerCell; passed = GameTime.Unscaled - began)
                 {
                     if (!actor.Exists() || !actor.Shown) yield break;
                     actor.LocalPosition = Vector3.Lerp(from, to, (float)(passed / SecondsPerCell));

@@ -26,7 +26,7 @@ public sealed partial class DovrinTownMap
     IEnumerable<Wait> Dance(Dancer[] dancers, float duration)
     {
         var (camera, follow) = (World.gameSceneCamera.Need<WorldCamera>(), World.gameSceneCamera.Need<CameraFollow>());
-        var (height, place, follows, began) = (camera.ViewHeight, camera.Entity.Position, follow.On, GameTime.Real);
+        var (height, place, follows, began) = (camera.ViewHeight, camera.Entity.Position, follow.On, GameTime.Unscaled);
         DanceRunning = true;
         try
         {
@@ -34,7 +34,7 @@ public sealed partial class DovrinTownMap
             follow.On = false;
             camera.Entity.Position = middle with { Z = place.Z };
             camera.ViewHeight = Math.Min(height, CloseUp);
-            for (double passed = 0; passed < duration && IsShown; passed = GameTime.Real - began)
+            for (double passed = 0; passed < duration && IsShown; passed = GameTime.Unscaled - began)
             {
                 for (int i = 0; i < dancers.Length; i++) Step(dancers[i], i, passed);
                 yield return Wait.Frame;

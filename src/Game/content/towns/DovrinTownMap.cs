@@ -9,7 +9,7 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
     /// <summary>Never shown.</summary>
     static readonly string[] Absent = ["wuge-159-9", "solan-172-5"];
 
-    /// <summary>The file's path, without ending.</summary>
+    /// <summary>The file's path, without ending; empty for a town that is made in code, with its layout.</summary>
     public string layout = "";
     /// <summary>The picture from which tiles are cut when the layout names no list of them.</summary>
     public Picture? atlasTexture;
@@ -19,8 +19,8 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
     TileMap? _floor;
 
     /// <summary>None before the first reading.</summary>
-    public DovrinLayout? Layout { get; private set; }
-    MapLayout? I_LaidOutMap.ReadLayout() => layout == "" ? null : ReadLayout();
+    public DovrinLayout? Layout { get; set; }
+    MapLayout? I_LaidOutMap.ReadLayout() => ReadLayout();
 
     bool IsShown => On && Entity.Shown;
     static GameManager World => GameManager.instance;
@@ -40,7 +40,7 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
 
     public void Build()
     {
-        if (_generated != null || layout == "") return;
+        if (_generated != null || layout == "" && Layout == null) return;
         var town = Layout = Checked();
         town.actors.RemoveAll(actor => Absent.Contains(actor.id));
         if (town.mapId == Tavern) OpenPassage(town);
@@ -65,7 +65,7 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
     }
 
     DovrinLayout? ReadLayout() =>
-        MapLayout.Read<DovrinLayout>(layout) is { } read ? WugeVillageStory.FixOldSupplyLayout(SolanChapterRuntime.ResolveLayout(read)) : null;
+        (layout == "" ? Layout : MapLayout.Read<DovrinLayout>(layout)) is { } read ? WugeVillageStory.FixOldSupplyLayout(SolanChapterRuntime.ResolveLayout(read)) : null;
 
     DovrinLayout Checked()
     {

@@ -14,6 +14,8 @@ public sealed class NativeTownService
     /// <summary>On the shelves.</summary>
     public List<string> itemIds = [];
     public List<string> rentTankIds = [];
+    /// <summary>The bounties that an office offers.</summary>
+    public List<string> wantedIds = [];
 }
 
 public static class NativeTownServices
@@ -44,7 +46,7 @@ public static class NativeTownServices
                 break;
             case "vantor":
                 actor.Name = "VantorService";
-                actor.Add<NpcVantorService>();
+                actor.Add<NpcVantorService>().wantedList = [.. service.wantedIds];
                 actor.Add<TalkVantorService>();
                 if (actor.Get<NpcControl>() is { } talks) talks.defaultDirection = Direction.Right;
                 if (actor.Get<NpcStep>() is { } steps) steps.direction = Direction.Right;
