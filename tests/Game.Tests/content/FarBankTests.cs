@@ -76,4 +76,23 @@ public class FarBankTests
         var boxes = grid.Need("Walls").Children.ToArray().Select(wall => (wall.Position.X, wall.Position.Y, wall.Need<BoxShape>().Size, wall.Need<BoxShape>().Solid));
         Assert.Equal([(4.5f, 6, new Vector2(3, 2), false), (8.5f, 5.5f, Vector2.One, false), (4, 7.5f, new(2, 1), false), (8.5f, 7.5f, Vector2.One, false)], boxes);
     }
+
+    [Fact]
+    public void Ground_that_is_set_free_no_longer_blocks()
+    {
+        using var game = TestGame.World(() => StrongParty.BeginAt("大地图", 110.5f, 204.5f));
+        var world = GameManager.instance.GetSceneActive()!;
+        foreach (bool drawn in new[] { true, false })
+        {
+            var walls = new Entity("AirWall2") { Layer = MapLayer.Wall, LocalPosition = new(100, 200, 0) };
+            var tiles = walls.Add<TileMap>();
+            tiles.Drawn = drawn;
+            for (int x = 0; x < 2; x++) tiles.Set(x, 0, new Tile("Thing/crate"));
+            walls.Add<TileShape>().Solid = true;
+            world.Add(walls);
+            world.Need<WorldSurfaceCompletion>().ClearSoilCollision([[100, 200]]);
+            Assert.Equal((false, true, drawn), (walls.Need<TileShape>().Contains(new(100.5f, 200.5f)), walls.Need<TileShape>().Contains(new(101.5f, 200.5f)), tiles.Has(0, 0)));
+            walls.Destroy();
+        }
+    }
 }

@@ -7,21 +7,11 @@ public sealed class WorldSurfaceCompletion : Component
     static readonly (int X, int Y) Gate = (148, 208);
     static readonly Tile Sea = new("ground/water");
 
-    /// <summary>Cells that have become sea.</summary>
-    public int FilledCells { get; private set; }
-
     protected override void Created()
     {
         var fill = DataFile.Read<WorldSeaFill>("TownRegions/WorldSeaFill") ?? throw new InvalidOperationException("大地图海水补图配置缺失");
-        var maps = Entity.GetAll<TileMap>();
-        if (!maps.Exists(map => map.Entity.Name == "Water")) throw new InvalidOperationException("大地图原海水图层缺失");
-        bool isOpen = SaveManager.GetSavePlayer()?.GetEventStat("guanglouhuihuai") == 1;
-
+        FillSea(fill, Entity.GetAll<TileMap>());
         var grid = new Entity("WorldSeaCompletion");
-        AddSea(grid, fill, maps.Find(map => map.Entity.Name == "FloorDecorate"), isOpen);
-        var gate = grid.Add(new Entity("CollapsedTowerWaterGate") { LocalPosition = new(Gate.X + 0.5f, Gate.Y + 0.5f, 0) }).Add<BoxShape>();
-        (gate.Solid, gate.On) = (true, !isOpen);
-
         if (DataFile.Read<WorldVehicleCliffs>("TownRegions/DovrinCoastTankWalls") is { } cliffs) AddTerrainWalls(grid, "DovrinCoastVehicleCliffs", cliffs.cells, vehicleOnly: true);
         if (DataFile.Read<WorldTerrainWalls>("TownRegions/WorldTerrainWalls") is { } terrain)
         {
@@ -33,20 +23,15 @@ public sealed class WorldSurfaceCompletion : Component
         Entity.Add(grid);
     }
 
-    void AddSea(Entity grid, WorldSeaFill fill, TileMap? decoration, bool isOpen)
+    /// <summary>Into the map's own sea, which blocks, and in which no seam is seen.</summary>
+    static void FillSea(WorldSeaFill fill, List<TileMap> maps)
     {
-        var sea = grid.Add(new Entity("SeaFill")).Add<TileMap>();
-        sea.Order = -5;
-        List<int[]> walls = [];
+        var water = maps.Find(map => map.Entity.Name == "Water") ?? throw new InvalidOperationException("大地图原海水图层缺失");
+        var decoration = maps.Find(map => map.Entity.Name == "FloorDecorate");
+        bool isOpen = SaveManager.GetSavePlayer()?.GetEventStat("guanglouhuihuai") == 1;
         foreach (int[] span in fill.spans)
             for (int y = span[0], x = span[1]; x <= span[2]; x++)
-            {
-                if (decoration?.NameAt(x, y) == "gnd_world_8 - Copy" || isOpen && (x, y) == Gate) continue;
-                sea.Set(x, y, Sea);
-                FilledCells++;
-                if ((x, y) != Gate) walls.Add([x, y]);
-            }
-        AddTerrainWalls(grid, "SeaBoundary", walls, vehicleOnly: false);
+                if (decoration?.NameAt(x, y) != "gnd_world_8 - Copy" && !(isOpen && (x, y) == Gate)) water.Set(x, y, Sea);
     }
 
     /// <summary>One shape for each rectangle of cells.</summary>
