@@ -44,6 +44,32 @@ public class FarBankTests
     }
 
     [Fact]
+    public void Tanks_are_driven_into_halls_and_stay_out_of_the_streets()
+    {
+        using var game = TestGame.World(() =>
+        {
+            PreviewSave.Begin();
+            (Save.locId, Save.locX, Save.locY) = ("Dovrin镇", 14.5f, -27.5f);
+        });
+        Assert.True(Save.GetOnTankHumanNum() > 0);
+        Player.TravelTo("Dovrin镇车库");
+        Player.TravelTo("Dovrin镇");
+        Assert.True(Save.GetOnTankHumanNum() > 0);
+        Player.TravelTo("Dovrin镇酒馆");
+        Assert.Equal(0, Save.GetOnTankHumanNum());
+    }
+
+    [Theory]
+    [InlineData("world", "Dovrin镇", "大地图")]
+    [InlineData("stairs", "Dovrin镇酒馆", "楼梯")]
+    [InlineData("door", "Dovrin镇酒馆", "酒馆")]
+    [InlineData("door", "无歌村", "出口")]
+    [InlineData("door", "无歌村民居", "无歌村民居")]
+    [InlineData("", "索岚镇", "入口")]
+    public void A_way_has_a_word(string kind, string target, string caption) =>
+        Assert.Equal(caption, DovrinTownMap.PortalCaption(new() { kind = kind, targetMap = target }));
+
+    [Fact]
     public void A_way_to_a_place_that_is_not_sound_keeps_the_player_where_he_is()
     {
         using var game = TestGame.World(() => StrongParty.BeginAt("Dovrin镇", 14.5f, -27.5f), errorsExpected: true);

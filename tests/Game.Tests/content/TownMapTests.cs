@@ -144,4 +144,47 @@ public class TownMapTests
         Assert.Equal("49 68 73", Door());
         TestGame.Until(() => World.activeGameSceneId == "Dovrin镇" && World.Leader!.moveable);
     }
+
+    [Fact]
+    public void People_offer_what_their_service_names()
+    {
+        using var game = TestGame.World();
+        Entity Attach(string service)
+        {
+            var actor = new Entity();
+            NativeTownServices.Attach(actor, new() { service = service }, new() { mapId = "小镇" });
+            return actor;
+        }
+        Assert.Empty(Attach("").Components);
+        Assert.Equal(("InnBoss", "小镇", "inn-rest", 450), (Attach("dovrin-inn").Name, Attach("dovrin-inn").Need<NpcInn>().locId, Attach("dovrin-inn").Need<NpcInn>().tpId, Attach("dovrin-inn").Need<NpcInn>().gold));
+        Assert.Contains("tt_shop_shield", Attach("dovrin-tank").Need<NpcShopList>().itemList);
+        Assert.Null(Attach("dovrin-repair").Get<NpcShopList>());
+        // The guns of the snow town, but not its tools.
+        var resold = Attach("solan-tank-equipment").Need<NpcShopList>().itemList;
+        Assert.Contains("ta_0010", resold);
+        Assert.DoesNotContain("tt_0001", resold);
+        Assert.Equal("原城镇服务未登记：nobody", Assert.Throws<InvalidOperationException>(() => Attach("nobody")).Message);
+    }
+
+    [Fact]
+    public void Furniture_stands_on_all_its_cells_and_a_notice_is_read_across_a_counter()
+    {
+        using var game = TestGame.World();
+        const string closed = "Image/Thing/chest/0", open = "Image/Thing/chest/1";
+        var town = Town(["......", "......", "......", "......", "......"]);
+        town.Layout!.objects =
+        [
+            new() { id = "柜", kind = "wardrobe", col = 5, row = 3, height = 2, gold = 120, closedSprite = closed, openSprite = open },
+            new() { id = "空柜", kind = "shelf", col = 4, row = 3, closedSprite = closed, openSprite = open },
+            new() { id = "告示", kind = "wanted", wantedId = "Wanted_0012", col = 1, row = 1, interactionRow = 3 },
+        ];
+        var parent = new Entity();
+        NativeTownObjects.Build(town, parent);
+        var find = parent.Need("柜").Need<Event_Chest>();
+        Assert.Equal((new Vector3(5.5f, -4, 0), "检查了衣柜", "gold", 120), (find.Entity.LocalPosition, find.chestName, find.getItemId, find.getItemNum));
+        Assert.Equal(("打开了抽屉", "null"), (parent.Need("空柜").Need<Event_Chest>().chestName, parent.Need("空柜").Need<Event_Chest>().getItemId));
+        Assert.Equal((-3.5f, "Wanted_0012"), (parent.Need("告示/CounterNotice").Position.Y, parent.Need("告示/CounterNotice").Need<Event_WantedImage>().wantedId));
+        town.Layout.objects = [new() { id = "柜", col = 5, row = 4, height = 2 }];
+        Assert.Equal("城镇交互位置无效：小镇", Assert.Throws<InvalidOperationException>(() => NativeTownObjects.Build(town, parent)).Message);
+    }
 }

@@ -49,7 +49,7 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
         BuildGround(town);
         if (town.mapId == "Dovrin镇") for (int col = 8; col <= 10; col++) Place(TankWall(), col, 19);
         NativeTownObjects.Build(this, _generated);
-        foreach (var anchor in town.anchors) Place(new(anchor.id) { Tag = "TP_END", Layer = MapLayer.Anchor }, anchor.col, anchor.row);
+        foreach (var anchor in town.anchors) Place(new(anchor.id) { Tag = MapAnchors.Tag, Layer = MapLayer.Anchor }, anchor.col, anchor.row);
         foreach (var portal in town.portals) Place(Way(town, portal), portal.col, portal.row);
         foreach (var actor in town.actors)
             if (town.mapId != "无歌村" || actor.kind != "wuge-dock") AddActor(town, actor);
