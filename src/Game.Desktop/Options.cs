@@ -8,7 +8,7 @@ public sealed class Options
     public const string Help = """
         rustland [--data DIR] [--seed N]
             plays the game; saves, settings and the log lie in DIR
-        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME[/ANCHOR] | --battle GROUP | --attack WEAPON]
+        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME[/ANCHOR] | --battle GROUP | --attack WEAPON[/TANK]]
                  [--frames N] [--keys "x right:30 20 a"] [--size 1280x720]
             opens a fixed state without a display, runs N frames, presses the keys, saves a picture and ends
             (right:30 holds a key for 30 frames, 20 waits for 20 frames, photo takes a picture on the way: several make a strip)

@@ -22,14 +22,16 @@ public static class Preview
         return true;
     }
 
-    /// <summary>The hero alone, with this weapon as his first one, against somebody who bears much.</summary>
-    public static bool OpenAttack(string itemId)
+    /// <summary>The hero alone, with this weapon as his first one, against somebody who bears much. "WEAPON/CHASSIS" gives him another tank, "WEAPON/FAMILY" one in its skin.</summary>
+    public static bool OpenAttack(string name)
     {
+        string itemId = name.Split('/')[0], tankName = name[itemId.Length..].TrimStart('/');
         if (PrefabUtil.GetEnemyGroupObj("EG_20003") is not { } enemies) return false;
         InWorld(() => Fight(enemies));
         if (!DataUtil.TryGetItemData(itemId, out var item)) return false;
         var save = SaveManager.GetSavePlayer()!;
         save.actors.RemoveRange(1, save.actors.Count - 1);
+        if (tankName != "" && !TakeTank(tankName, save)) return false;
         var (weapon, tank) = (new ItemInstance(itemId, 1, false, 0, 0), save.tanks[0]);
         if (!DataUtil.IsTankWeapon(item.itemType))
         {
@@ -40,6 +42,15 @@ public static class Preview
         int slot = Array.FindIndex(BattlePoints.OfTank(tank.dipanId)!.Holes, hole => hole.ContainsKey(kind.ToString()));
         tank.holes = new ItemInstance?[tank.holes.Length];
         (tank.holes[slot], tank.holeTypes[slot]) = (weapon, kind);
+        return true;
+    }
+
+    static bool TakeTank(string name, SavePlayer save)
+    {
+        if (DataUtil.tankConfigDic.Keys.FirstOrDefault(id => id == name || WorldBossVehicleSkins.Family(id) == name) is not { } chassis) return false;
+        save.tanks[0] = new TankStat(chassis, idRandom: false);
+        save.actors[0].tankId = chassis;
+        if (chassis != name || chassis == "no6") WorldBossVehicleSkins.sample = new() { id = name, family = name, tankId = chassis, star = 7 };
         return true;
     }
 
@@ -75,8 +86,7 @@ public static class Preview
         string[] place = name.Split('/', 2);
         PreviewSave.Begin();
         var map = PrefabUtil.GetGameSceneObj(place[0]);
-        var anchor = map?.Children.ToArray().FirstOrDefault(child => child.Tag == "TP_END" && (place.Length < 2 || child.Name == place[1]));
-        if (anchor == null) return false;
+        if (map == null || MapAnchors.Of(map).Where(anchor => place.Length < 2 || anchor.Name == place[1]).ToArray() is not [var anchor, ..]) return false;
         var save = SaveManager.GetSavePlayer()!;
         foreach (var member in save.actors) member.tankId = "";
         (save.locId, save.locX, save.locY) = (place[0], anchor.Position.X, anchor.Position.Y);
@@ -87,6 +97,12 @@ public static class Preview
     static IEnumerable<Wait> ShowWhenReady(Type type)
     {
         yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        if (type == typeof(EquipmentDevourWindow))
+        {
+            PreviewSave.BeginDevour();
+            EquipmentDevourWindow.Open(null);
+            yield break;
+        }
         var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
         GameManager.instance.isPause = true;
         // A panel inside another one is only seen together with it.
@@ -218,6 +234,28 @@ public static class PreviewSave
         foreach (var quest in save.tasks.Skip(2)) quest.taskStat = TaskStat.Finished;
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
         foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
+    }
+
+    /// <summary>An account whose server allows devouring, and a gun with much to eat.</summary>
+    public static void BeginDevour()
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        (SaveManager.OnlineMode, SaveManager.OnlineAccountId, SaveManager.SaveOwnerAccountId) = (true, 1, 1);
+        (NetSession.AccountId, NetSession.ServerId, save.legend) = (1, EquipmentDevourOnline.Zone, 4600);
+        var guns = Enumerable.Range(0, 18).Select(i =>
+        {
+            var gun = new ItemInstance("lqc_pao815", 1, false, 0, 0);
+            if (i % 6 < 4) gun.SetNewAffix(i < 2 ? BuffID.affix_shuangdan : DataUtil.GetRandomAffixId(gun.itemType), 5 - i % 5);
+            return gun;
+        });
+        save.items.InsertRange(0, guns);
+        int id = 0;
+        foreach (var item in EquipmentDevourRules.Stores(save).SelectMany(store => store).Concat(EquipmentDevourRules.Equipped(save))) item.instanceId = $"EQ-{id++}";
+        EquipmentDevourOnline.Hold(save, new()
+        {
+            protocol = EquipmentDevourOnline.Status.Protocol, stones = 31, diamonds = 90, steps = [],
+            levels = new() { ["EQ-0"] = 2, ["EQ-4"] = 1 },
+        });
     }
 
     /// <summary>Some parts of each kind, an armour pack, tools and shells.</summary>

@@ -85,10 +85,10 @@ public static class Player
         for (int tries = 0; Map != map; tries++)
         {
             string next = NextMap(map);
-            var way = World.GetSceneActive()!.GetAll<TpsiteControl>().FirstOrDefault(way => way.locId == next && (Cell == At(way.Entity) || NextKey(At(way.Entity)) != null))
+            var way = WaysOut(World.GetSceneActive()!).FirstOrDefault(way => way.Map == next && (Cell == At(way.Way) || NextKey(At(way.Way)) != null)).Way
                 ?? throw new InvalidOperationException($"{Map}: no way from {Cell} to {next}");
             if (tries > 50) throw new InvalidOperationException($"{Map}: {map} is never reached");
-            var (x, y) = At(way.Entity);
+            var (x, y) = At(way);
             WalkTo(x, y);
             GoOn();
         }
@@ -112,15 +112,29 @@ public static class Player
         var open = new Queue<string>([Map]);
         while (open.TryDequeue(out var map))
         {
-            foreach (var way in PrefabUtil.GetGameSceneObj(map)?.GetAll<TpsiteControl>().ToArray() ?? [])
+            foreach (string next in NextMaps(map))
             {
-                if (string.IsNullOrEmpty(way.locId) || !came.TryAdd(way.locId, map == Map ? way.locId : came[map])) continue;
-                if (way.locId == goal) return came[goal];
-                open.Enqueue(way.locId);
+                if (string.IsNullOrEmpty(next) || !came.TryAdd(next, map == Map ? next : came[map])) continue;
+                if (next == goal) return came[goal];
+                open.Enqueue(next);
             }
         }
         throw new InvalidOperationException($"no way leads from {Map} to {goal}");
     }
+
+    /// <summary>Of a map that is not there yet.</summary>
+    static IEnumerable<string> NextMaps(string map)
+    {
+        if (PrefabUtil.GetGameSceneObj(map) is not { } template) return [];
+        var entrances = new Entity(map);
+        GameManager.AddEntrances(entrances);
+        var portals = (template.Get<I_LaidOutMap>()?.ReadLayout() as DovrinLayout)?.portals ?? [];
+        return WaysOut(template).Concat(WaysOut(entrances)).Select(way => way.Map).Concat(portals.Select(portal => portal.targetMap));
+    }
+
+    static IEnumerable<(Entity Way, string Map)> WaysOut(Entity map) =>
+        map.GetAll<TpsiteControl>().Select(way => (way.Entity, way.locId))
+            .Concat(map.GetAll<DovrinInteraction>().Where(way => way.portal != null).Select(way => (way.Entity, way.portal!.targetMap)));
 
     /// <summary>Walks to and fro until that many battles are over, or one is lost.</summary>
     public static void Hunt(int battles)
@@ -207,7 +221,7 @@ public static class Player
     }
 
     /// <summary>A person or a thing of the present map, shown or not.</summary>
-    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? throw new InvalidOperationException($"{Map} has no {name}");
     public static bool Sees(string name) => Find(name).Shown;
 
     /// <summary>One cell, or a turn before something solid.</summary>
@@ -247,7 +261,7 @@ public static class Player
     }
 
     static bool IsCounter((float X, float Y) cell) => Holds(cell, shape => shape.Layer == MapLayer.Counter);
-    static bool IsWayOut((float X, float Y) cell) => Holds(cell, shape => shape.Get<TpsiteControl>() != null);
+    static bool IsWayOut((float X, float Y) cell) => Holds(cell, shape => shape.Get<TpsiteControl>() != null || shape is { Layer: MapLayer.StepEvent } && shape.Get<DovrinInteraction>() != null);
 
     static bool Holds((float X, float Y) cell, Func<Shape, bool> test)
     {

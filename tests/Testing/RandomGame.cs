@@ -15,8 +15,7 @@ public static class RandomGame
     static readonly (string Map, string Anchor, Vector3 Position)[] Places =
     [
         .. from map in Maps()
-           from anchor in map.Children.ToArray()
-           where anchor.Tag == "TP_END"
+           from anchor in MapAnchors.Of(map)
            select (map.Name, anchor.Name, anchor.Position),
     ];
 

@@ -16,12 +16,26 @@ static class MapRules
     static IEnumerable<string> OfMap(Entity map)
     {
         if (map.Get<GameSceneControl>() is not { bgm: not null }) yield return "no music, so that of the map before plays on";
-        var things = All(map).ToArray();
+        List<string> unbuilt = [];
+        var things = All(Built(map, unbuilt)).ToArray();
+        foreach (string fault in unbuilt) yield return fault;
         // The save knows an event by its map and its name.
         foreach (var same in things.Where(thing => thing.Get<I_Event>() != null).GroupBy(thing => thing.Name).Where(same => same.Count() > 1))
             yield return $"{same.Key} is there {same.Count()} times, and they share their state";
         foreach (var thing in things)
             foreach (var fault in OfThing(thing)) yield return $"{thing.Name} {fault}";
+    }
+
+    /// <summary>The map as the game shows it: a town has its ways and people only then.</summary>
+    static Entity Built(Entity map, List<string> faults)
+    {
+        if (map.Get<DovrinTownMap>() == null) return map;
+        var built = map.Loose();
+        int before = Log.Lines.Length;
+        try { built.Need<DovrinTownMap>().Build(); }
+        catch (InvalidOperationException error) { faults.Add(error.Message); }
+        faults.AddRange(Log.Lines.Skip(before).Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
+        return built;
     }
 
     static IEnumerable<Entity> All(Entity thing) => thing.Children.ToArray().SelectMany(child => All(child).Prepend(child));
@@ -49,8 +63,10 @@ static class MapRules
         {
             if (thing.Layer != MapLayer.Way) yield return "is a way that leads nowhere on its layer";
             if (Templates.Get("Prefab/GameScene/" + way.locId) is not { } goal) yield return $"leads to {way.locId}, which does not exist";
-            else if (!All(goal).Any(end => end.Tag == "TP_END" && end.Name == way.tpId)) yield return $"leads to {way.locId}, which has no {way.tpId}";
+            else if (!MapAnchors.Of(goal).Any(end => end.Name == way.tpId)) yield return $"leads to {way.locId}, which has no {way.tpId}";
         }
+        if (thing.Get<DovrinInteraction>()?.portal is { } portal && (Templates.Get("Prefab/GameScene/" + portal.targetMap) is not { } target || !MapAnchors.Of(target).Any(end => end.Name == portal.targetAnchor)))
+            yield return $"leads to {portal.targetMap}, {portal.targetAnchor}, which does not exist";
         if (thing.Get<AreaConfig>() is { } area && (thing.Layer != MapLayer.Encounter || area.areaName != QuietArea && area.enemyGroupList.Count == 0)) yield return "is an area where nobody attacks";
         if (thing.Get<Event_TeamGatherSite>() is { openUp: false, openDown: false, openLeft: false, openRight: false }) yield return "gathers nobody: no side is open";
         if (thing.Get<Event_TpComputerSite>() != null && (thing.Layer != MapLayer.StepEvent || thing.Tag != "TpComputerSite")) yield return "is no booth for the terminal";

@@ -25,9 +25,11 @@ Dictionary<string, Action<Output>> sets = new()
     ["wuling"] = Wuling.Draw,
     ["coalmine"] = CoalMine.Draw,
     ["snowtown"] = SnowTown.Draw,
+    ["coasttown"] = CoastTown.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
+    ["bigtanks"] = BigTanks.Draw,
     ["monsters"] = Monsters.Draw,
     ["factory"] = Factory.Draw,
     ["title"] = Title.Draw,
@@ -36,6 +38,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["signs"] = Signs.Draw,
     ["badges"] = RankBadges.Draw,
     ["effects"] = BattleEffects.Draw,
+    ["skineffects"] = SkinEffects.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");

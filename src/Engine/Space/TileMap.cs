@@ -33,10 +33,11 @@ public sealed partial class TileMap : Component
     /// <summary>The picture's name in the legend, such as "ground/sand"; none for an empty cell.</summary>
     public string? NameAt(int x, int y) => TileAt(x, y)?.Name;
 
-    public void Set(int x, int y, Sprite? tile)
+    /// <summary>Cells may share a tile, and whoever fills many of them makes one for all.</summary>
+    public void Set(int x, int y, Tile? tile)
     {
         Fill();
-        Put(x, y, tile == null ? null : new Tile(tile));
+        Put(x, y, tile);
         ShapeChanged();
     }
 
@@ -56,7 +57,7 @@ public sealed partial class TileMap : Component
     /// <summary>The tiles in blocks of <see cref="TileBlock.Size"/> cells a side, by the block's own column and row.</summary>
     internal Dictionary<(int X, int Y), TileBlock> Blocks { get { Fill(); return _blocks; } }
 
-    internal Tile? TileAt(int x, int y) => BlockAt(x, y)?.Tiles[TileBlock.Place(x, y)];
+    public Tile? TileAt(int x, int y) => BlockAt(x, y)?.Tiles[TileBlock.Place(x, y)];
 
     TileBlock? BlockAt(int x, int y) => Blocks.GetValueOrDefault(TileBlock.Of(x, y));
 
@@ -111,8 +112,8 @@ public sealed partial class TileMap : Component
     }
 }
 
-/// <summary>What a cell shows.</summary>
-sealed class Tile
+/// <summary>What a cell shows: a picture by its name below Image, as in a legend, or a sprite.</summary>
+public sealed class Tile
 {
     /// <summary>Also names the terrain, for whoever paints the ground.</summary>
     public readonly string Name;
@@ -121,6 +122,7 @@ sealed class Tile
     /// <summary>Tiles of a terrain that is painted have no picture.</summary>
     public Tile(string name) => Name = name;
     public Tile(Sprite sprite) { Name = sprite.Name; _frames = [sprite]; }
+    public static implicit operator Tile?(Sprite? sprite) => sprite == null ? null : new(sprite);
 
     /// <summary>None while there is no picture; several take turns.</summary>
     public Sprite[] Frames => _frames ??= Load();

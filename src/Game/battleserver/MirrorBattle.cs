@@ -3,6 +3,7 @@ namespace VantorMirrorBattle
     /// <summary>A battle that the battle server runs.</summary>
     public static class MirrorBattleGate
     {
+        [NotBuilt] public static bool Active => false;
         /// <summary>Once a frame of the battle.</summary>
         [NotBuilt] public static void Tick() { }
     }

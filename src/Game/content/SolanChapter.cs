@@ -26,6 +26,13 @@ public static class SolanChapterContent
 /// <summary>The rules of a chapter's map.</summary>
 public sealed class SolanChapterRuntime : Component
 {
+    /// <summary>The layout as the story has it now.</summary>
+    [NotBuilt] public static DovrinLayout ResolveLayout(DovrinLayout layout) => layout;
+    /// <summary>Puts the chapter's rules on a map of its own.</summary>
+    [NotBuilt] public static void Attach(DovrinTownMap map) { }
+    [NotBuilt] public static void Talk(DovrinTownMap map, string actorId, Action onFinish) => onFinish();
+    /// <summary>The walking pictures of somebody whom only the chapter knows.</summary>
+    [NotBuilt] public static ActorMoveSpriteSO CreateArt(string spriteTexture) => new();
     [NotBuilt] public static bool CanStep(Vector3 from, Vector3 to) => true;
     /// <summary>The map that is shown no longer looks as the story has it.</summary>
     [NotBuilt] public static bool RequiresSceneReload(Entity? scene, string destination) => false;
@@ -37,6 +44,7 @@ public sealed class SolanChapterRuntime : Component
 /// <summary>The story of the chapter.</summary>
 public static class SolanChapterStory
 {
+    [NotBuilt] public static void WugeGuide(DovrinTownMap map, Action onFinish) => onFinish();
     /// <summary>Readies a battle of the chapter; false refuses it.</summary>
     [NotBuilt] public static bool ConfigureBattle(Entity? group) => true;
 }

@@ -71,8 +71,9 @@ public static partial class CloudSaveManager
         try
         {
             var save = CloudSaveSerializer.DeserializeSave(VerifiedIncomeClient.RecoverCycleArchive(json!, NetSession.AccountId, NetSession.ServerId));
-                _mayPush = true;
-            return new(true, save);
+            _mayPush = true;
+            await EquipmentDevourOnline.LoadAsync(save);
+            return isSame() ? new(true, save) : new(false, Message: changed);
         }
         catch (Exception error) { return new(false, Message: "存档解析失败（可能版本不符）：" + error.Message); }
     }
@@ -149,11 +150,17 @@ public static partial class CloudSaveManager
         LastUploadError = null;
         _dirty = revision != _dirtyRevision;
         (_lastPushUtc, _lastPushRejected) = (GameTime.UtcNow, false);
+        LastConfirmedArchiveHash = Adopt(reply, gold, items);
+        VerifiedIncomeClient.OnArchiveStored();
+    }
+
+    /// <summary>Takes over what the server has made of a stored save, and gives its hash.</summary>
+    static string Adopt(NetMsg reply, int gold, Dictionary<string, ItemInstance> items)
+    {
         var answer = reply.Body<SaveArchiveResult>() ?? new();
         EquipmentIdAdopter.Apply(answer.equipmentIdPatches, items);
         EconomyAuthorityClient.SaveReceipt(answer.authority, gold);
-        LastConfirmedArchiveHash = answer.marketCheckpointHash ?? "";
-        VerifiedIncomeClient.OnArchiveStored();
+        return answer.marketCheckpointHash ?? "";
     }
 
     /// <summary>The server's hash of the archive that it stored last.</summary>

@@ -15,6 +15,10 @@ public static class HumanGear
 
     public static ItemData? DataOf(ItemInstance? item) => DataUtil.TryGetItemData(item?.id, out var data) ? data : null;
 
+    /// <summary>The attack of a weapon or the defence of gear, with its devour levels; 0 for none.</summary>
+    public static int ValueOf(ItemInstance? item) =>
+        DataOf(item) is not { } data ? 0 : item!.IsFangju() ? EquipmentDevourCombat.Defense(data, item) : EquipmentDevourCombat.Attack(data, item);
+
     public static ActorProfession ProfessionOf(ActorStat member) => DataUtil.TryGetActorConfig(member.id, out var config) ? config.prof : default;
     public static bool CanWear(ActorStat member, ItemInstance item) => DataOf(item) is { } data && data.IsPropMeet(ProfessionOf(member));
     public static string RefusalOf(ActorStat member, ItemInstance item) => $"{StringUtil.GetPropName(ProfessionOf(member))}不能装备{item.GetShowName()}";

@@ -44,11 +44,11 @@ public sealed partial class ItemDetailPanel
         if (data.itemType == ItemType.TankEngine)
             WriteRows(view, "引擎", state, $"承载：{TankGear.Tonnes(data.value)}", $"守备：{item.GetEngineDef()}", "", $"重量：{TankGear.Tonnes(item.GetEngineWeight())}", "", "");
         else if (data.itemType == ItemType.TankComputer)
-            WriteRows(view, "控制装置", state, $"命中：{data.hit}", $"守备：{data.def}", $"回避：{data.miss}", $"重量：{TankGear.Tonnes(data.weight)}", "", "");
+            WriteRows(view, "控制装置", state, $"命中：{data.hit}", $"守备：{item.GetEngineDef()}", $"回避：{data.miss}", $"重量：{TankGear.Tonnes(data.GetWeight(item))}", "", "");
         else
             WriteRows(view, $"{StringUtil.GetItemTypeText(data.itemType)}（{StringUtil.GetDistanceTypeText(data.weaponDistanceType)}）", state,
-                $"攻击：{data.value}", $"守备：{data.def}", $"范围：{StringUtil.GetAttackRange(data.attackRange, data.attackTimes)}",
-                $"重量：{TankGear.Tonnes(data.weight)}", $"属性：{StringUtil.GetAttackProperty(data.attackProperty)}",
+                $"攻击：{EquipmentDevourCombat.Attack(data, item)}", $"守备：{item.GetEngineDef()}", $"范围：{StringUtil.GetAttackRange(data.attackRange, data.attackTimes)}",
+                $"重量：{TankGear.Tonnes(data.GetWeight(item))}", $"属性：{StringUtil.GetAttackProperty(data.attackProperty)}",
                 data.ammoNum < 0 ? "弹仓：∞" : $"弹仓：{item.ammoNum}/{item.GetAmmoCapacity(data)}");
         Write(view, "Description", GetDescription(data, item));
     }
@@ -57,7 +57,7 @@ public sealed partial class ItemDetailPanel
     {
         Write(view, "Description", GetDescription(data, item));
         if (WorldBossEpilogueClient.ProtectedGift(data.id)) FitGiftDescription(view.Need("Description").Need<Text>());
-        WriteRows(view, $"人类用武器（{StringUtil.GetDistanceTypeText(data.weaponDistanceType)}）", $"攻击：{data.value}",
+        WriteRows(view, $"人类用武器（{StringUtil.GetDistanceTypeText(data.weaponDistanceType)}）", $"攻击：{EquipmentDevourCombat.Attack(data, item)}",
             $"范围：{StringUtil.GetAttackRange(data.attackRange, data.attackTimes)}", $"属性：{StringUtil.GetAttackProperty(data.attackProperty)}");
         ShowWhoCanEquip(view, data);
     }
@@ -79,7 +79,7 @@ public sealed partial class ItemDetailPanel
     {
         Write(view, "Description", GetDescription(data, item));
         WriteFirst("Item", StringUtil.GetItemTypeText(data.itemType));
-        WriteFirst("Item2", $"防御：{data.value}");
+        WriteFirst("Item2", $"防御：{EquipmentDevourCombat.Defense(data, item)}");
         WriteFirst("Item3", $"速度：{data.speed}");
         WriteRows(view, [.. Resistances(data).Select(value => value.ToString())]);
         ShowWhoCanEquip(view, data);

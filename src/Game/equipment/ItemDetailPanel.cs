@@ -90,5 +90,10 @@ public sealed partial class ItemDetailPanel : Panel
         else Log.Warning($"[ItemDetail] 没有人接回 {openType}");
     }
 
-    protected override void FrameTick() { if (Pad.bBtn.IsClick() || Pad.xBtn.IsClick()) OnPressClose(); }
+    protected override void FrameTick()
+    {
+        if (EquipmentDevourWindow.IsOpen) return;
+        if (Pad.bBtn.IsClick() || Pad.xBtn.IsClick()) OnPressClose();
+        else if (Pad.yBtn.IsClick()) EquipmentDevourPresentation.PressDetails(contentTrans);
+    }
 }

@@ -12,7 +12,7 @@ public abstract class ItemToTankPanel : PlacePickerPanel
     protected abstract int RowCount { get; }
     protected abstract string WrittenFigure(ItemData data, ItemInstance part);
     /// <summary>What the colour compares.</summary>
-    protected virtual float FigureOf(ItemData data) => data.value;
+    protected virtual float FigureOf(ItemInstance part) => HumanGear.ValueOf(part);
     /// <summary>Whatever else a row says of its part; none for an empty slot.</summary>
     protected virtual void ShowMore(Entity row, ItemData? data) { }
 
@@ -69,9 +69,8 @@ public abstract class ItemToTankPanel : PlacePickerPanel
     public void RefreshCursor()
     {
         for (int i = 0; i < RowCount; i++) RowAt(i).Child(0)!.On = i == cursorIndex && HasFocus;
-        var fitted = HumanGear.DataOf(list[cursorIndex].item);
-        float figure = HumanGear.DataOf(itemInstance) is { } data ? FigureOf(data) : 0;
-        Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint = fitted == null ? ComparisonArrow.Better : ComparisonArrow.ColorFor(figure, FigureOf(fitted));
+        var fitted = list[cursorIndex].item;
+        Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint = fitted == null ? ComparisonArrow.Better : ComparisonArrow.ColorFor(FigureOf(itemInstance!), FigureOf(fitted));
     }
 
     // ---- Buttons ----
@@ -122,7 +121,7 @@ public sealed class ItemToTankAPanel : ItemToTankPanel
     public static ItemToTankAPanel? GetInstance() => instance;
 
     protected override int RowCount => Holes;
-    protected override string WrittenFigure(ItemData data, ItemInstance part) => data.value.ToString();
+    protected override string WrittenFigure(ItemData data, ItemInstance part) => HumanGear.ValueOf(part).ToString();
 
     protected override void ShowMore(Entity row, ItemData? data) => ShowRange(row, data);
 
@@ -145,9 +144,9 @@ public sealed class ItemToTankBPanel : ItemToTankPanel
     bool IsEngine => itemInstance!.itemType == ItemType.TankEngine;
 
     protected override int RowCount => Slots;
-    protected override float FigureOf(ItemData data) => IsEngine ? data.value : data.def;
+    protected override float FigureOf(ItemInstance part) => IsEngine ? HumanGear.DataOf(part)?.value ?? 0 : part.GetEngineDef();
     protected override string WrittenFigure(ItemData data, ItemInstance part) =>
-        IsEngine ? TankGear.Tonnes(data.GetEngineWeightMax(tankStat!.dipanId, part)) : data.def.ToString();
+        IsEngine ? TankGear.Tonnes(data.GetEngineWeightMax(tankStat!.dipanId, part)) : part.GetEngineDef().ToString();
 
     public override void Open(TankStat tankStat, ItemInstance item)
     {

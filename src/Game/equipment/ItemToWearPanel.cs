@@ -68,9 +68,8 @@ public abstract class ItemToWearPanel : PlacePickerPanel
     {
         for (int i = 0; i < SlotRows; i++) RowAt(i).Child(0)!.On = i == cursorIndex && HasFocus;
         var worn = GetActorStat().equiped[TargetSlot];
-        int value = HumanGear.DataOf(itemInstance)?.value ?? 0;
         Entity.Need("Center/ToEquip/Atk").Need<Text>().Tint =
-            worn == null ? ComparisonArrow.Better : ComparisonArrow.ColorFor(value, HumanGear.DataOf(worn)?.value ?? 0);
+            worn == null ? ComparisonArrow.Better : ComparisonArrow.ColorFor(HumanGear.ValueOf(itemInstance), HumanGear.ValueOf(worn));
     }
 
     // ---- Buttons ----
@@ -155,7 +154,7 @@ public sealed class ItemToFangjuPanel : ItemToWearPanel
 
     protected override int TargetSlot => equipIndex;
     protected override int SlotRows => 1;
-    protected override int FigureOf(ItemData data, ItemInstance item) => data.value;
+    protected override int FigureOf(ItemData data, ItemInstance item) => HumanGear.ValueOf(item);
     protected override void PlayTurnSound() => Sounds.OnCursorOK();
 
     public override void Open(ItemInstance item)

@@ -140,7 +140,7 @@ public sealed class HumanEquipFangjuPanel : SlotPickerPanel
     protected override ItemType ListedType => itemType;
     protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.HumanToEquipFangju;
     protected override string NothingWorn => "";
-    protected override int FigureOf(ItemInstance? item) => GetValue(HumanGear.DataOf(item)?.value ?? 0);
+    protected override int FigureOf(ItemInstance? item) => GetValue(HumanGear.ValueOf(item));
 
     public void Open(ActorStat actorStat, ItemType itemType, int cursorIndex, int pageIndex)
     {
@@ -151,12 +151,12 @@ public sealed class HumanEquipFangjuPanel : SlotPickerPanel
     public void ReOpen() => Open(actorStat!, itemType, cursorIndex, pageIndex);
     protected override void ReOpenPicker() => ReOpen();
 
-    /// <summary>The member's defence with such a value in this place. Devour levels do not count here.</summary>
+    /// <summary>The member's defence with such a value in this place.</summary>
     public int GetValue(int value)
     {
         int others = 0;
         for (int slot = HumanGear.WeaponSlots; slot < HumanGear.Slots; slot++)
-            if (slot != equipIndex) others += HumanGear.DataOf(actorStat!.equiped[slot])?.value ?? 0;
+            if (slot != equipIndex) others += HumanGear.ValueOf(actorStat!.equiped[slot]);
         return value + actorStat!.GetStamina() + others;
     }
 

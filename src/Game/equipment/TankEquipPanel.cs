@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vantor;
 
 /// <summary>The equipment of a tank: its chassis (底盘), computers, engines and weapons, in three views.</summary>
@@ -145,13 +143,11 @@ public sealed partial class TankEquipPanel : Panel
     (string first, string second, bool hasUnit) PartColumns(ItemInstance? item, ItemType type)
     {
         if (HumanGear.DataOf(item) is not { } data) return ("", "", false);
-        bool isEngine = type == ItemType.TankEngine;
-        if (arrowIndex == 1) return (StringUtil.GetSiduationWithColor(item!.tankSituation) ?? "", TankGear.Tonnes(isEngine ? item.GetEngineWeight() : data.weight), true);
+        if (arrowIndex == 1) return (StringUtil.GetSiduationWithColor(item!.tankSituation) ?? "", TankGear.Tonnes(data.GetWeight(item)), true);
         return (arrowIndex, type) switch
         {
-            (0, ItemType.TankComputer) => ("", data.def.ToString(), false),
-            (0, ItemType.TankEngine) => ("", item!.GetEngineDef().ToString(), false),
-            (0, _) => (data.value.ToString(CultureInfo.InvariantCulture), data.def.ToString(), false),
+            (0, ItemType.TankComputer or ItemType.TankEngine) => ("", item!.GetEngineDef().ToString(), false),
+            (0, _) => (HumanGear.ValueOf(item).ToString(), item!.GetEngineDef().ToString(), false),
             (_, ItemType.TankComputer) => ("", $"命 {data.hit}%  闪 {data.miss}%", true),
             (_, ItemType.TankEngine) => ("", $"承载 {TankGear.Tonnes(data.value)}", true),
             _ => ("", TankGear.Shells(item!, data), false),

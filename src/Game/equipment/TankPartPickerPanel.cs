@@ -109,7 +109,7 @@ public sealed class TankEquipWeaponPanel : TankPartPickerPanel
     public static TankEquipWeaponPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankToEquipWeapon;
-    protected override float FigureOf(ItemInstance? item) => HumanGear.DataOf(item)?.value ?? 0;
+    protected override float FigureOf(ItemInstance? item) => HumanGear.ValueOf(item);
     protected override string Written(float figure) => ((int)figure).ToString();
     protected override string NameOf(ItemInstance item) => item.GetEquipmentRowName();
 
@@ -146,7 +146,7 @@ public sealed class TankEquipCEPanel : TankPartPickerPanel
 
     /// <summary>The load of an engine on this chassis, or the defence of a computer.</summary>
     public float GetValue(ItemData itemData, ItemInstance itemInstance) =>
-        itemType == ItemType.TankEngine ? itemData.GetEngineWeightMax(tankStat!.dipanId, itemInstance) : itemData.def;
+        itemType == ItemType.TankEngine ? itemData.GetEngineWeightMax(tankStat!.dipanId, itemInstance) : itemInstance.GetEngineDef();
 
     public void Open(TankStat tankStat, ItemType itemType, int equipIndex, int cursorIndex)
     {

@@ -5,7 +5,6 @@ public sealed class TankStatPanel : Panel
 {
     /// <summary>Units that a pixel of the line drawing covers.</summary>
     const float LinePixel = 2.5f;
-    static readonly Vector2 PortraitSize = new(440, 175);
 
     public static TankStatPanel instance = null!;
     public static TankStatPanel? GetInstance() => instance;
@@ -47,10 +46,10 @@ public sealed class TankStatPanel : Panel
     {
         var config = DataUtil.GetTankConfigSafe(chassis);
         var image = Entity.Need("Main/TankLookLine").Need<Image>();
-        image.KeepShape = DiamondTankPresentation.IsDiamond(chassis) || chassis == "no6";
+        image.KeepShape = DiamondTankPresentation.HasLargePicture(chassis);
         image.Sprite = (image.KeepShape ? DiamondTankPresentation.Portrait(config) : null) ?? config?.lookLine;
         image.On = image.Sprite != null;
-        if (image.Sprite is { Area: var area }) image.Need<Rect>().Size = image.KeepShape ? PortraitSize : new Vector2(area.Width, area.Height) * LinePixel;
+        if (image.Sprite is { Area: var area } look) image.Need<Rect>().Size = new Vector2(area.Width, area.Height) * (image.KeepShape ? DiamondTankPresentation.InterfacePixel(look) : LinePixel);
     }
 
     protected override void FrameTick()

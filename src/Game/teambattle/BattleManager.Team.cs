@@ -29,7 +29,16 @@ public sealed partial class BattleManager
     /// <summary>False when a newer one has taken its place.</summary>
     [NotBuilt] public static bool IsCurrentArenaReplay(BattleCommand command) => true;
     public static bool IsArenaVisualReplay => _replayOnly && VantorArenaPreview.InOnlineMatch;
-    [NotBuilt] public void AlignArenaThunderTanks() { }
+    /// <summary>Each side's wide tanks stand a little off their places, inside the picture.</summary>
+    public void AlignArenaThunderTanks()
+    {
+        foreach (var unit in battlers)
+        {
+            if (unit.tankStat?.dipanId != DiamondTankPresentation.ThunderId || unit.Entity.Find(TankModel.Name) is not { } model) continue;
+            model.LocalPosition = model.LocalPosition with { X = unit.battlerTeam == BattlerTeam.Player ? 0.28f : -0.28f };
+            model.Get<ThunderBattleFrame>()?.KeepInFrame(battleCamera, 0.005f);
+        }
+    }
     [NotBuilt] public void OpenArenaCommandWindow() { }
     [NotBuilt] public int AvailableArenaItemCount(ItemInstance item) => item.num;
     [NotBuilt] public IEnumerable<Wait> QueueArenaCommands() => [];

@@ -37,7 +37,11 @@ public static partial class TeamBattleClient
 
     // ---- Whose units they are ----
     [NotBuilt] public static void RegisterLocalUnits() { }
-    [NotBuilt] public static void RegisterUnit(Battler? b, long accountId) => BattleUnitId.RegisterUnit(b, accountId);
+    [NotBuilt] public static void RegisterUnit(Battler? b, long accountId)
+    {
+        BattleUnitId.RegisterUnit(b, accountId);
+        if (b != null) EquipmentDevourParty.Track(b, accountId);
+    }
     public static long OwnerOf(Battler? b) => BattleUnitId.OwnerOf(b);
     public static bool IsMyUnit(Battler? b) => BattleUnitId.IsMyUnit(b);
     /// <summary>Another computer gives its commands.</summary>

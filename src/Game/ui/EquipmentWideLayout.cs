@@ -70,9 +70,10 @@ public sealed class EquipmentWideLayout : Component
         Shift(root.Need("BottomTitle").Need<Rect>(), delta / 2);
 
         if (frame == null) TakeFrame(root.Need<Image>());
-        Frame(root, "EquipmentOuterFrame", Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
         Frame(top, "EquipmentHeaderFrame", Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        // Each goes behind all others.
         Frame(root, "EquipmentResistanceFrame", Vector2.UnitX, Vector2.UnitX, new(-600, 0), new(0, 365));
+        Frame(root, "EquipmentOuterFrame", Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
 
         var level = top.Need("LevelValue").Need<Text>();
         (level.FontSize, level.Wrap, level.ShrinkTo, level.CutBelow) = (TitleSize, false, 1, false);
@@ -86,7 +87,7 @@ public sealed class EquipmentWideLayout : Component
     void TakeFrame(Image ground)
     {
         if (ground.Sprite is { } sprite) frame = new Sprite(sprite.Name, sprite.Picture, sprite.Area, new(0.5f), sprite.PixelsPerUnit, (12, 12, 12, 12));
-        (ground.Sprite, ground.Tint) = (null, Color.Black);
+        (ground.Sprite, ground.Tint) = (null, Palette.Dusk);
     }
 
     public void FitTank(float width, float delta)
@@ -104,7 +105,7 @@ public sealed class EquipmentWideLayout : Component
             Shift(rect, delta / 2);
             if (row.Find("Title")?.Get<Rect>() is not { } title) continue;
             WidenName(title, delta);
-            if (row.Find("Icon")?.Get<Rect>() is { } icon) Shift(icon, -delta / 2);
+            foreach (string name in (string[])["Cursor", "Icon"]) if (row.Find(name)?.Get<Rect>() is { } part) Shift(part, -delta / 2);
         }
     }
 

@@ -163,7 +163,7 @@ public sealed class MenuPanel : GridPanel
 
         var image = picture.Need<Image>();
         image.Sprite = DiamondTankPresentation.Portrait(DataUtil.GetTankConfigSafe(tank.dipanId));
-        image.KeepShape = DiamondTankPresentation.IsDiamond(tank.dipanId) || tank.dipanId == "no6";
+        image.KeepShape = DiamondTankPresentation.HasLargePicture(tank.dipanId);
         var rect = picture.Need<Rect>();
         tankIconHomes.TryAdd(picture, rect.Place);
         tankIconScales.TryAdd(picture, picture.Scale);

@@ -93,7 +93,7 @@ public sealed partial class GameManager
     /// <summary>The new map knows nothing of where the party fell.</summary>
     void PlaceOnFreeCell()
     {
-        if (Scenes.ByTag(AnchorTag).Find(anchor => IsInside(anchor, GetSceneActive())) is not { } anchor) return;
+        if (Scenes.ByTag(MapAnchors.Tag).Find(anchor => IsInside(anchor, GetSceneActive())) is not { } anchor) return;
         Leader!.OnNewScene(new(anchor.Position.X, anchor.Position.Y, LeaderDepth));
     }
 

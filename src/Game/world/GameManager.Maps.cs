@@ -6,7 +6,6 @@ namespace Vantor;
 /// </summary>
 public sealed partial class GameManager
 {
-    const string AnchorTag = "TP_END";
     /// <summary>People on the map stand a little in front of its things.</summary>
     const float LeaderDepth = -1;
 
@@ -52,31 +51,13 @@ public sealed partial class GameManager
             try { town.ValidateForArrival(tpId); return true; }
             catch (Exception error) { Log.Error("[地图] 入口校验失败，保留当前地图：" + error.Message); return false; }
         }
-        if (FindAnchor(Below(template), tpId) != null) return true;
-        if (FindAnchor(Scenes.ByTag(AnchorTag), tpId) != null && GetSceneActive()?.Name == locId) return true;
-        return MakesAnchorsLater(locId, tpId);
-    }
-
-    /// <summary>Some entrances are added to a map when it is made.</summary>
-    static bool MakesAnchorsLater(string locId, string tpId)
-    {
-        var map = new Entity(locId);
-        AddEntrances(map);
-        if (FindAnchor(Below(map), tpId) != null) return true;
+        if (MapAnchors.Of(template).Any(anchor => anchor.Name == tpId)) return true;
+        if (FindAnchor(Scenes.ByTag(MapAnchors.Tag), tpId) != null && GetSceneActive()?.Name == locId) return true;
         Log.Error("TP_END not found!  tpId：" + tpId);
         return false;
     }
 
-    static IEnumerable<Entity> Below(Entity root)
-    {
-        foreach (var child in root.Children.ToArray())
-        {
-            yield return child;
-            foreach (var inner in Below(child)) yield return inner;
-        }
-    }
-
-    static Entity? FindAnchor(IEnumerable<Entity> among, string tpId) => among.FirstOrDefault(found => found.Name == tpId && found.Tag == AnchorTag);
+    static Entity? FindAnchor(IEnumerable<Entity> among, string tpId) => among.FirstOrDefault(found => found.Name == tpId && found.Tag == MapAnchors.Tag);
 
     static void SayMapIsMissing(string locId) => Log.Error(
         $"[地图] 取不到地图 prefab：{locId}（热更地址存在={AssetService.IsLocationValidSafe(locId)} 资源就绪={AssetService.Ready}）" +
@@ -161,7 +142,8 @@ public sealed partial class GameManager
         return map;
     }
 
-    static void AddEntrances(Entity map)
+    /// <summary>Some entrances are added to a map when it is made.</summary>
+    public static void AddEntrances(Entity map)
     {
         GuanghuanWorldEntrance.Ensure(map);
         DovrinWorldEntrance.Ensure(map);
@@ -186,7 +168,7 @@ public sealed partial class GameManager
 
     static Entity? ArrivalOn(Entity? map, string tpId)
     {
-        var anchors = Scenes.ByTag(AnchorTag);
+        var anchors = Scenes.ByTag(MapAnchors.Tag);
         return FindAnchor(anchors.Where(anchor => IsInside(anchor, map)), tpId) ?? FindAnchor(anchors, tpId);
     }
 

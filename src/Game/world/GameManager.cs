@@ -73,6 +73,7 @@ public sealed partial class GameManager : Component
         var save = SaveManager.GetSavePlayer()!;
         ApplyGameSpeed(save.gameSpeed);
         ApplyGameVolume(save.gameVolume);
+        DiamondTankPresentation.LoadAhead(save);
 
         var (place, x, y) = TakeStartPlace(save);
         var leader = MakeLeader(new(x, y, LeaderDepth));

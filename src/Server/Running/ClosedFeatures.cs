@@ -18,9 +18,6 @@ sealed class ClosedFeatures
     [Op(95)] [Op(96)]
     public GoldAuthority Trust(Line line) => new();
 
-    [Op(153)]
-    public object NoDevour(Line line) => new { protocol = 2, stones = 0, diamonds = 0, levels = new { }, steps = new { }, unavailable = Array.Empty<string>() };
-
     [Op(72)] [Op(73)] [Op(74)] [Op(75)] [Op(76)] [Op(77)] [Op(78)] [Op(79)] [Op(80)] [Op(84)] [Op(87)] [Op(89)] [Op(90)] [Op(91)] [Op(92)] [Op(98)] [Op(99)] [Op(101)] [Op(102)] [Op(105)]
     public void NotYet(Line line) => throw new Refusal("活动尚未开启");
 }

@@ -55,6 +55,19 @@ public class HunterHallTests
     }
 
     [Fact]
+    public void Where_the_server_allows_it_equipment_devours_its_like()
+    {
+        using var game = TestGame.World();
+        PreviewSave.BeginDevour();
+        Enter();
+        TalkTo("传说服务");
+        Answer("吞噬强化");
+        Assert.True(EquipmentDevourWindow.IsOpen && World.isPause);
+        TestGame.Tap(Key.B, 30);
+        Assert.True(WorldGoesOn);
+    }
+
+    [Fact]
     public void The_workshop_takes_own_tanks_alone_and_the_towed_one_last()
     {
         using var game = TestGame.Rich();

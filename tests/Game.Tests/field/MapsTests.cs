@@ -21,7 +21,7 @@ public class MapsTests
         List<string> wrong = [];
         foreach (var map in Templates.All("Prefab/GameScene"))
         {
-            var anchors = map.Children.ToArray().Where(thing => thing.Tag == "TP_END").ToArray();
+            var anchors = MapAnchors.Of(map).ToArray();
             if (anchors.Length == 0) { wrong.Add($"{map.Name}: no anchor"); continue; }
             SmallMaps.Go(map.Name, anchors[0].Name);
             var things = World.GetSceneActive()!.Children.ToArray();

@@ -49,7 +49,13 @@ public sealed class Explosion(int size, int puffs, int seed, params Ramp[] ages)
         double direction = index * 2.4 + 0.6 * Chance(index, 0), wide = (0.235 - 0.08 * far) * (0.85 + 0.3 * Chance(index, 1));
         double grown = Math.Sqrt(Math.Min(1, 0.25 + age * 3.4)) * (1 - Math.Max(0, age - 0.62) * 1.25);
         double slowed = 1 - Math.Min(1, age * 1.3), away = size * 0.33 * far * (0.45 + 0.55 * (1 - slowed * slowed));
-        double x = size / 2.0 + Angle.Cos(direction) * away, y = size * 0.58 + Angle.Sin(direction) * away * 0.78 - age * age * size * 0.17, radius = size * wide * grown;
+        DrawPuff(picture, index, size / 2.0 + Angle.Cos(direction) * away, size * 0.58 + Angle.Sin(direction) * away * 0.78 - age * age * size * 0.17, size * wide * grown, age);
+    }
+
+    /// <summary>One puff at a place of its own.</summary>
+    /// <param name="age">0 to 1: from white fire to the last smoke.</param>
+    public void DrawPuff(Picture picture, int index, double x, double y, double radius, double age)
+    {
         if (radius < 1) return;
         Ramp ramp = ages[Math.Min(ages.Length - 1, (int)(age * ages.Length))];
         Each(picture, x, y, radius * 1.15, radius * 1.1, (px, py, _) =>

@@ -13,8 +13,12 @@ public static class Tanks
         {
             Sheet battleSheet = output.Sheet($"TankBattle/{id}", Output.Battle);
             // Models are told apart by the name of the hull's picture.
-            for (int frame = 0; frame < 2; frame++) Add(battleSheet, $"{id}_{frame}", battle.Hulls[frame]);
-            Add(battleSheet, $"{id}_turret", battle.Turret);
+            if (id == "tank_ltcj") ThunderTank.AddTo(battleSheet, id);
+            else
+            {
+                for (int frame = 0; frame < 2; frame++) Add(battleSheet, $"{id}_{frame}", battle.Hulls[frame]);
+                Add(battleSheet, $"{id}_turret", battle.Turret);
+            }
             looks.Add(id, TankSigns.Small(Chassis.All[id], 48, 24));
             looks.Add($"{id}_line", TankSigns.Lines(battle.Assembled().Picture));
             output.Picture($"UI/{id}_C", TankSigns.OnScreen(Chassis.All[id], 48, 19), pixelsPerUnit: Output.Interface);

@@ -106,6 +106,10 @@ internal static class Music
                 + "- 2 F#5 2 A5 4|- 2 E5 2 A5 4|B5 3 A5 1 G5 4|F#5 6 - 2|G5 3 F#5 1 E5 4|D5 3 C#5 1 B4 4|E5 2 G5 2 B5 4|A#5 4 F#5 2 - 2"),
             Follow(Strings, .14, "D4", "*-------"), Follow(Guitar, .16, "B2", "1...3...4...3..."),
             Beat(Shaker, .14, "x...o...").In(9, 16)) with { Echo = (.2, 2.2) },
+        Loop("coast", 104, "F Dm Bb C F Dm Gm C Bb F C Dm Bb F Gm C",
+            Tune(Reed, .36, "F4 3 G4 3 A4 2|D5 6 - 2|Bb4 3 A4 3 G4 2|G4 6 C5 2|A4 3 C5 3 D5 2|F5 6 D5 2|Bb4 3 A4 3 G4 2|C5 6 - 2|"
+                + "D5 3 F5 3 D5 2|C5 6 A4 2|E5 3 G5 3 E5 2|D5 6 - 2|F5 3 D5 3 Bb4 2|A4 3 C5 3 F5 2|G5 3 F5 3 D5 2|E5 4 C5 2 - 2"),
+            Follow(Guitar, .2, "F3", "*..*..*."), Follow(Bass, .4, "E2", "r--f--r-"), Beat(Shaker, .28, "xooxooxo")),
     ];
 
     internal static Song Loop(string name, double bpm, string chords, params Part[] parts) => new("Audio/Music/" + name, Kind.Music, bpm, chords, parts);

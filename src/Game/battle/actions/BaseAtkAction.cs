@@ -68,7 +68,10 @@ public abstract class BaseAtkAction : Component, I_Action
     {
         templist.Clear();
         _flightsOfShot = 0;
-        User.PlaySE(atkAC);
+        // The launcher in the stern of a tank comes out first.
+        var bay = WorldBossVehicleSkins.Selected(bc) ? null : ApprovedVehicleVisual.CrimsonBayFor(bc);
+        if (bay != null) yield return Wait.For(bay.OpenCrimsonBay());
+        if (!WorldBossVehicleSkinFx.BringsSound(bc)) User.PlaySE(atkAC);
         if (!bc.arenaReplay)
         {
             if (needAmmo && TakesAmmo && bc.itemInstance is { } weapon)
@@ -81,6 +84,7 @@ public abstract class BaseAtkAction : Component, I_Action
         bool skinFires = false;
         yield return Wait.Done(next => { if (!(skinFires = WorldBossVehicleSkinFx.TryFire(bc, next))) next(); });
         if (!skinFires) yield return Wait.For(HandleFireAnim());
+        bay?.CloseCrimsonBayAfterLaunch();
 
         foreach (var target in targets)
             if (target.Exists() && target.GetHp() > 0) yield return Wait.For(ShowOn(target));
@@ -104,9 +108,11 @@ public abstract class BaseAtkAction : Component, I_Action
             templist.Remove((target, hit));
             Battle.ApplyDamageCommon(hit, () => isApplied = true, false);
         }
-        target.PlaySE(defAC);
+        if (!WorldBossVehicleSkinFx.BringsSound(bc)) target.PlaySE(defAC);
         BattleHitReaction.Present(hit);
-        yield return Wait.For(HandleDefAnim(target, hit));
+        bool skinHits = false;
+        yield return Wait.Done(next => { if (!(skinHits = WorldBossVehicleSkinFx.TryImpact(bc, target, next))) next(); });
+        yield return Wait.For(skinHits ? WorldBossVehicleSkinFx.PreserveOriginalHit(target, HandleDefAnim(target, hit)) : HandleDefAnim(target, hit));
         if (!isApplied) yield return Wait.Until(() => isApplied);
     }
 
@@ -177,8 +183,9 @@ public abstract class BaseAtkAction : Component, I_Action
         bool isDrawn = !(DrawsFirstOfShot && _flightsOfShot > 0) && !(DrawsFirstOfAttack && _flights > 0);
         _flightsOfShot++;
         _flights++;
-        return Effects.Fly(FlyEffect, Muzzle + Launch, target.GetDefAnimPos(AimsAtFeet), Speed, isDrawn, Flips, () => Arrived(target));
+        return Effects.Fly(FlyEffect, Muzzle + Launch, target.GetDefAnimPos(AimsAtFeet), Speed, isDrawn, Flips, () => Arrived(target), Aim);
     }
+    protected virtual void Aim(Mover shell) { }
     /// <summary>What comes back strikes here.</summary>
     protected virtual void Arrived(Battler target) { }
 

@@ -16,12 +16,14 @@ public static class Effects
 
     /// <summary>Something flies to its target and is gone.</summary>
     /// <param name="arrived">For what comes back: called at the target.</param>
-    public static IEnumerable<Wait> Fly(Entity? template, Vector3 from, Vector3 to, float speed, bool isDrawn = true, bool flip = false, Action? arrived = null)
+    /// <param name="aim">Called before it leaves.</param>
+    public static IEnumerable<Wait> Fly(Entity? template, Vector3 from, Vector3 to, float speed, bool isDrawn = true, bool flip = false, Action? arrived = null, Action<Mover>? aim = null)
     {
         if (Make(template, from, null, flip) is not { } effect) { arrived?.Invoke(); yield break; }
         if (effect.Get<Mover>() is { } mover)
         {
             mover.Init(from, to, speed);
+            aim?.Invoke(mover);
             if (mover is AnimHuixuanbiao boomerang) boomerang.onArriveEnemyPos = arrived;
         }
         foreach (var picture in effect.GetAll<SpriteRenderer>()) picture.ForceOff = !isDrawn;

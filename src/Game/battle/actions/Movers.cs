@@ -93,12 +93,30 @@ public sealed class AnimMoveChangeSprite : Mover
 {
     public Sprite[] spriteMoveArr = [];
     public float deltaTime = 0.1f;
+    /// <summary>Above 0 it leaves a launcher in the stern, and must climb so far to clear the roof.</summary>
+    float rearRise;
+    Vector3 rearDirection;
+
+    public void RiseFromRear(float rise, Vector3 direction) => (rearRise, rearDirection) = (rise, direction);
 
     protected override IEnumerable<Wait> Fly()
     {
         spriteRenderer.FlipX = FliesRight;
         var strip = new FrameStrip { frames = spriteMoveArr, seconds = deltaTime };
-        return Straight(startPos, targetPos, () => strip.Tick(spriteRenderer, loops: true));
+        return rearRise > 0 ? Climb(strip) : Straight(startPos, targetPos, () => strip.Tick(spriteRenderer, loops: true));
+    }
+
+    IEnumerable<Wait> Climb(FrameStrip strip)
+    {
+        for (float share = 0; ; share += Step)
+        {
+            strip.Tick(spriteRenderer, loops: true);
+            var (place, heading) = ApprovedVehicleVisual.RearLaunchPath(startPos, targetPos, rearRise, Math.Min(1, share), rearDirection);
+            Entity.Position = place;
+            Entity.AngleZ = MathF.Atan2(heading.Y, heading.X) * 180 / MathF.PI - (FliesRight ? 0 : 180);
+            yield return Wait.PhysicsStep;
+            if (share >= 1) yield break;
+        }
     }
 }
 

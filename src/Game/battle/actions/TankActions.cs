@@ -34,6 +34,12 @@ public sealed class Action_45Pao : TankAction
 public sealed class Action_atm : TankAction
 {
     protected override float Speed => 2.5f;
+
+    protected override void Aim(Mover shell)
+    {
+        if (shell is AnimMoveChangeSprite missile && ApprovedVehicleVisual.CrimsonBayFor(bc) is { } bay && ApprovedVehicleVisual.TryCrimsonRearLaunch(bc, out float rise))
+            missile.RiseFromRear(rise, bay.CrimsonLaunchDirection);
+    }
 }
 
 /// <summary>A cannon whose shell spins up first (弹炮).</summary>

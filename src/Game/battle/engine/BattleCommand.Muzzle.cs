@@ -9,12 +9,9 @@ public sealed partial class BattleCommand
     /// <summary>Seen from the user's place.</summary>
     public Vector3 GetTankFirePos()
     {
-        if (WorldBossVehicleSkinFx.TryMuzzleWorld(this, out var muzzle)) return FromUser(muzzle);
         if (user.Entity.Find("TankInstance") is not { } tank) return Vector3.Zero;
 
-        int category = WorldBossVehicleSkins.Category(this);
-        if (tank.Get<ApprovedVehicleVisual>()?.Muzzle(category) is { } approved) return FromUser(approved.Position);
-        if (category >= 0 && tank.Get<DesertApprovedVisual>()?.Parts(category) is [var port, ..]) return FromUser(port.Position);
+        if (WorldBossVehicleSkins.Category(this) is >= 0 and var category && tank.Get<LayeredVisual>() is I_ArmedModel model) return FromUser(model.Muzzles(category)[0]);
 
         if (tank.Find($"hole{holeIndex + 1}") is not { ChildCount: > 0 } hole) return Vector3.Zero;
         if (hole.FirstShownChild is { } shown) return MuzzleOffsetFromUser(shown);
@@ -22,10 +19,10 @@ public sealed partial class BattleCommand
         return MuzzleOffsetFromUser(hole.Child(0)!);
     }
 
-    /// <summary>A weapon's first child is its muzzle. The desert ship recoils.</summary>
+    /// <summary>A weapon that belongs to the tank's picture recoils.</summary>
     public Vector3 MuzzleOffsetFromUser(Entity part)
     {
-        if (part.GetAbove<DesertShipVisual>() is not { } ship) return FromUser((part.Child(0) ?? part).Position);
+        if (part.GetAbove<DesertShipVisual>() is not { } ship) return FromUser((part.Find("muzzle") ?? part).Position);
         var muzzle = ship.MuzzleWorld(part);
         if (!WorldBossVehicleSkins.Selected(this)) ship.Fire(part);
         return FromUser(muzzle);

@@ -6,6 +6,8 @@ public sealed partial class BattleManager
     public const string CanvasName = "BattleCanvas";
     /// <summary>Of the picture in which the units stand, in units of the canvas.</summary>
     public static readonly Vector2 FieldSize = new(1280, 1120);
+    /// <summary>The same as it is now: explosions widen it.</summary>
+    public Vector2 ShownField => battleCamera.ViewSize * (FieldSize.Y / battleCamera.ViewSize.Y);
     /// <summary>Of the art in battles.</summary>
     public const float PixelsPerUnit = 180 / 7f;
     /// <summary>Four members, and an ally of the story.</summary>

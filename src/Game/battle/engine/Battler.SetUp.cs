@@ -62,7 +62,6 @@ public sealed partial class Battler
     void ShowTank(TankStat tank, string chassis)
     {
         var model = TankModel.Create(Entity, chassis);
-        DiamondTankPresentation.ApplyBattleScale(model, chassis);
         DiamondTankPresentation.PlaceBattleModel(model, chassis);
         SkinRemoteTank(model, tank);
         RefreshTankMaoyanAnim();

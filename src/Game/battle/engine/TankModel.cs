@@ -13,6 +13,9 @@ public static class TankModel
         int order = unit.Get<SpriteRenderer>()?.Order ?? 0;
         Draw(model, $"{chassis}/{chassis}_0", order);
         if (BattlePoints.OfTank(chassis) is { } points) Mount(model, chassis, points, order);
+        DesertApprovedVisual.ApplyModel(model, chassis);
+        ApprovedVehicleVisual.ApplyModel(model, chassis);
+        DesertShipVisual.ApplyModel(model, chassis);
         return unit.Add(model);
     }
 

@@ -28,8 +28,6 @@ public static partial class TransformUtil
             FindHolePart(hole, parts[i])?.Show();
         }
         for (int i = 1; i <= 3; i++) tank.Find("Anim_maoyan" + i)?.Hide();
-        DesertApprovedVisual.ApplyModel(tank);
-        ApprovedVehicleVisual.ApplyModel(tank);
     }
 
     /// <summary>The child of that name, else the first whose name begins with it.</summary>

@@ -93,7 +93,7 @@ public sealed class ArenaDamageFloat : Component
         // Fast at first.
         var point = number.Anchor + Vector3.UnitY * BattleTuning.FloatRise * (1 - left * left);
         var camera = BattleManager.instance.battleCamera;
-        Vector2 view = camera.ToView(point), above = camera.ToView(point + Vector3.UnitY), field = BattleManager.FieldSize;
+        Vector2 view = camera.ToView(point), above = camera.ToView(point + Vector3.UnitY), field = BattleManager.instance.ShownField;
         var text = number.Text;
         float scale = Math.Max(LeastScale, field.Y * (above.Y - view.Y) * number.Size * 10 / text.FontSize);
         text.Entity.Scale = new(scale);

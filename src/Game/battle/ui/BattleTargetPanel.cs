@@ -28,7 +28,7 @@ public sealed class BattleTargetPanel : BattlePanel
         {
             var marker = template.Copy(Entity);
             marker.Hide();
-            marker.Need<Rect>().Place = (Battle.battleCamera.ToView(unit.GetDefAnimPos(false)) - new Vector2(0.5f)) * BattleManager.FieldSize;
+            marker.Need<Rect>().Place = (Battle.battleCamera.ToView(unit.GetDefAnimPos(false)) - new Vector2(0.5f)) * Battle.ShownField;
             unit.targetCursor = marker;
         }
         if (list.Count > 0) RefreshCursor();

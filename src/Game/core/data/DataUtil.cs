@@ -63,7 +63,6 @@ public static partial class DataUtil
         // Groups that only stories call.
         enemyGroupList.AddRange(Templates.All("Prefab/EnemyGroup").Where(group => group.Name is not ("EG_10001" or "EG_REGION_VARU")));
         LoadTable(tankConfigDic, "Prefab/TankConfig", tank => tank.id);
-        foreach (var tank in tankConfigDic.Values) ApprovedTankMapSprites.Apply(tank);
         LoadTable(skillConfigDic, "Prefab/SkillConfig", skill => skill.id);
         LoadTable(actorConfigDic, "Prefab/ActorConfig", actor => actor.id);
         actorConfigList.AddRange(actorConfigDic.Values);

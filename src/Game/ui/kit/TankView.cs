@@ -18,6 +18,12 @@ public sealed class TankView : Widget
 
     void Show(string chassis, Action<Entity> arm)
     {
+        if (DiamondTankPresentation.HasLargePicture(chassis) && DiamondTankPresentation.Portrait(DataUtil.GetTankConfigSafe(chassis)) is { } whole)
+        {
+            // Its weapons belong to the picture, whose pixels are already enlarged.
+            (_parts, _pixel) = ([(whole, Vector2.Zero, 0)], DiamondTankPresentation.InterfacePixel(whole));
+            return;
+        }
         var model = TankModel.Create(new Entity("Preview"), chassis);
         arm(model);
         _parts.Clear();

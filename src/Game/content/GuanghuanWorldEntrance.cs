@@ -1,0 +1,6 @@
+namespace Vantor;
+
+public static class GuanghuanWorldEntrance
+{
+    [NotBuilt] public static void Ensure(Entity? map) { }
+}
