@@ -60,7 +60,7 @@ static class Program
             GameStart.Prepare();
             DisplaySetup.Boot();
             InitializeOnLoad.Initialize();
-            (ServerConfig.ServerHost, ServerConfig.ServerPort) = ("127.0.0.1", options.Port);
+            ServerConfig.Use("127.0.0.1", options.Port);
             _ = ServerKeeper.Keep(options.Port, Files.Data);
             return GameLoop.Run(window);
         }

@@ -10,12 +10,18 @@ public static class Preview
     /// <summary>False when there is no such panel.</summary>
     public static bool OpenPanel(string name)
     {
-        if (name == nameof(LoginPanel))
+        if (name is nameof(LoginPanel) or nameof(HotfixUpdatePanel))
         {
-            // At the title; nobody answers it.
-            ServerConfig.ServerHost = "127.0.0.1";
+            // At the title; nobody answers them.
             Scenes.Load(SceneID.Title);
+            Scenes.SceneLoaded += _ => TitleManager.instance.StartRoutine(Open());
             return true;
+        }
+        IEnumerable<Wait> Open()
+        {
+            yield return Wait.Frame;
+            TitleManager.instance.Opening.ShowLogos();
+            if (name == nameof(LoginPanel)) TitleManager.instance.Opening.OpenForm(); else HotfixUpdatePanel.ShowGate();
         }
         if (typeof(Panel).Assembly.GetType("Vantor." + name) is not { } type || !type.IsSubclassOf(typeof(Panel))) return false;
         InWorld(() => ShowWhenReady(type));

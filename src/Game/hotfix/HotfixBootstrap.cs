@@ -1,10 +1,104 @@
+using Jint.Native;
+
 namespace VantorNet;
 
-/// <summary>Loads the downloaded code and drives it.</summary>
-public static class HotfixBootstrap
+/// <summary>Fetches the downloaded code once a run, and drives it from then on. No error of it reaches the game.</summary>
+public sealed class HotfixBootstrap : Component
 {
+    const string Main = "GameHotfix.HotfixMain";
+    const double Patience = 8;
+
+    public static HotfixBootstrap? Instance { get; private set; }
+    /// <summary>The code that runs; none until it is loaded.</summary>
+    public static ScriptHost? Domain { get; private set; }
+    public static int CodeVersion { get; private set; }
+    /// <summary>Whether it worked or not.</summary>
+    public static bool CheckFinished { get; private set; }
     /// <summary>The downloaded code runs and is new enough.</summary>
-    [NotBuilt] public static bool ReadyForOnlineGame => true;
+    public static bool ReadyForOnlineGame => CheckFinished && Domain != null && CodeVersion >= HotfixUpdater.MinimumSafeCodeVersion;
+
+    static bool _running;
+
+    /// <summary>At the end of every check: the version or -1, and what there is to say.</summary>
+    public static event Action<int, string>? OnHotfixFinished;
+
+    protected override void Created()
+    {
+        Instance = this;
+        Scenes.SceneLoaded += OnSceneLoaded;
+    }
+    protected override void Destroyed()
+    {
+        Scenes.SceneLoaded -= OnSceneLoaded;
+        if (Instance == this) Instance = null;
+    }
+
+    public static void BeginCheck()
+    {
+        if (Instance == null || CheckFinished || _running) return;
+        _running = true;
+        Check();
+    }
+
+    public static void RetryFailedCheck()
+    {
+        if (_running || ReadyForOnlineGame) return;
+        CheckFinished = false;
+        BeginCheck();
+    }
+
+    static async void Check()
+    {
+        var found = await HotfixUpdater.Run(Patience);
+        try
+        {
+            if (found.Version > 0)
+            {
+                Domain = new ScriptHost(System.Text.Encoding.UTF8.GetString(found.Code), typeof(HotfixBridge));
+                Domain.Call(Main, "OnLoaded", $"{found.Note}（版本 {found.Version}）");
+                CodeVersion = found.Version;
+                Log.Info($"[Hotfix] 加载成功 v{found.Version}，{found.Note}");
+            }
+            else Log.Info("[Hotfix] 跳过：" + found.Note);
+        }
+        catch (Exception error)
+        {
+            Domain?.Dispose();
+            (Domain, CodeVersion) = (null, 0);
+            Log.Error("[Hotfix] 加载失败，暂停进入游戏", error);
+            found = new("热更代码加载失败：" + error.Message);
+        }
+        (CheckFinished, _running) = (true, false);
+        OnHotfixFinished?.Invoke(found.Version, found.Note);
+    }
+
+    protected override void FrameTick()
+    {
+        if (Domain != null) Call("OnTick 异常（已隔离）", Main, "OnTick", GameTime.Delta);
+    }
+
+    static void OnSceneLoaded(string name)
+    {
+        if (Domain == null) return;
+        Call("场景事件异常（已隔离）", Main, "OnSceneLoaded", name);
+        if (name == SceneID.Game) Call("场景事件异常（已隔离）", Main, "OnEnterGame");
+    }
+
     /// <summary>What the server says unasked and the game itself does not know.</summary>
-    [NotBuilt] public static void RelayPush(int op, string dataJson) { }
+    public static void RelayPush(int op, string dataJson)
+    {
+        if (Domain != null) Call("推送转发异常（已隔离）", "GameHotfix.HotfixEntry", "OnServerPush", op, dataJson);
+    }
+
+    /// <summary>None when there is no code, or it fails; that is logged.</summary>
+    /// <param name="failure">What to say then.</param>
+    public static JsValue? Call(string failure, string type, string function, params object[] arguments)
+    {
+        try { return Domain?.Call(type, function, arguments); }
+        catch (Exception error)
+        {
+            Log.Warning($"[Hotfix] {failure}: {error.Message}");
+            return null;
+        }
+    }
 }

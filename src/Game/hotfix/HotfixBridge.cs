@@ -1,67 +1,107 @@
 namespace VantorNet;
 
-/// <summary>What downloaded code may call of the game, and the game of it.</summary>
-public static class HotfixBridge
+/// <summary>
+/// What downloaded code may call of the game, and the game of it: code sees each public function here that takes and gives plain values. Records are
+/// fields joined by U+0001, lists are records by line. Here are the boxes in which each leaves work for the other.
+/// </summary>
+public static partial class HotfixBridge
 {
-    const int MostEvents = 32;
-    static readonly Queue<string> _events = new();
-    static readonly Lock _eventLock = new();
+    const char Between = '\u0001';
+    const int MostEvents = 32, MostDraws = 8, MostReplies = 16, PatienceForReplies = 10000;
+    const string KickNotice = "kick";
+
+    static readonly Queue<string> _events = new(), _replies = new();
+    static readonly Queue<int> _draws = new();
+    static readonly HashSet<string> _hotUseItemIds = [];
+    static readonly Lock _eventLock = new(), _replyLock = new();
+    static string? _uiRequest;
 
     /// <summary>Downloaded code runs.</summary>
-    [NotBuilt] public static bool HasScripts => false;
+    public static bool HasScripts => HotfixBootstrap.Domain != null;
 
-    // ---- What has happened, for downloaded code: its kind, U+0001, and its values. The oldest go first ----
+    // ---- What has happened, for downloaded code. The oldest go first ----
     public static void RequestEvent(string? kind, string? json)
     {
         if (string.IsNullOrEmpty(kind)) return;
         lock (_eventLock)
         {
             while (_events.Count >= MostEvents) _events.Dequeue();
-            _events.Enqueue($"{kind}\u0001{json}");
+            _events.Enqueue($"{kind}{Between}{json}");
         }
     }
     public static int EventCount { get { lock (_eventLock) return _events.Count; } }
+    public static int GetEventCount() => EventCount;
     public static string? PeekEvent(int index) { lock (_eventLock) return _events.ElementAtOrDefault(index); }
     public static void ClearEvents() { lock (_eventLock) _events.Clear(); }
 
-    /// <summary>A short message to the player.</summary>
-    [NotBuilt] public static void Tip(string text)
-    {
-        // Whoever has opened the text that stands there waits for its end, and would do so for ever.
-        if (AsidePanel.GetInstance() is { Entity.Shown: true })
-        {
-            CanvasManager.instance.StartRoutine(TipLater(text));
-            return;
-        }
-        // Else the press that closes it would also speak to whoever stands there.
-        if (GameManager.GetInstance() is { isPause: false } world)
-        {
-            world.isPause = true;
-            world.Tell(text);
-            return;
-        }
-        var box = AsidePanel.GetInstance();
-        box?.Open(text, () => { }, box.Close, true);
-    }
-    static IEnumerable<Wait> TipLater(string text)
-    {
-        yield return Wait.Until(() => !AsidePanel.instance.Entity.Shown);
-        Tip(text);
-    }
+    // ---- What downloaded code should show: one at a time, the newest counts ----
 
-    /// <summary>Asks downloaded code to show something; false when there is none.</summary>
-    [NotBuilt] public static bool RequestUi(string kind, string? json) => false;
-    /// <summary>Begins a story that was downloaded.</summary>
-    [NotBuilt] public static void StartStory(string id) { }
-    public static void Log(string message) => Vantor.Engine.Log.Info("[Hotfix] " + message);
-    /// <summary>Downloaded code uses such an item itself.</summary>
-    [NotBuilt] public static bool IsHotUseItem(string itemId) => false;
-    /// <summary>False when there is nobody to use it.</summary>
-    [NotBuilt] public static bool RequestUseItem(string itemId, int num) => false;
-    /// <summary>Leaves the lottery of a vending machine to downloaded code; false when there is none.</summary>
-    [NotBuilt] public static bool TryRequestLotteryDraw(int count) => false;
     /// <summary>It has taken the request.</summary>
-    [NotBuilt] public static bool UiRequestTaken => false;
-    /// <summary>Takes the request back.</summary>
-    [NotBuilt] public static void ClearUiRequest() { }
+    public static bool UiRequestTaken { get; private set; }
+
+    /// <summary>Asks downloaded code to show something; false when there is none. Nothing takes the place of the notice that the game is over.</summary>
+    public static bool RequestUi(string kind, string? json)
+    {
+        if (!HasScripts || _uiRequest?.StartsWith(KickNotice + Between, StringComparison.Ordinal) == true) return false;
+        (_uiRequest, UiRequestTaken) = ($"{kind}{Between}{json}", false);
+        return true;
+    }
+    public static bool RequestUiIfIdle(string kind, string? json) => _uiRequest == null && RequestUi(kind, json);
+    public static string? PeekUiRequest() => _uiRequest;
+    public static void ClearUiRequest() => (_uiRequest, UiRequestTaken) = (null, true);
+
+    // ---- Items that downloaded code uses itself ----
+    public static bool RegisterHotUseItem(string itemId) => itemId != "" && (_hotUseItemIds.Add(itemId) || true);
+    public static bool IsHotUseItem(string itemId) => _hotUseItemIds.Contains(itemId);
+    /// <summary>False when there is nobody to use it.</summary>
+    public static bool RequestUseItem(string itemId, int num) => IsHotUseItem(itemId) && RequestUi("useItem", WireJson.Write(new { id = itemId, num }));
+    public static bool RequestUseItemIfIdle(string itemId, int num) => _uiRequest == null && RequestUseItem(itemId, num);
+
+    // ---- The lottery of a vending machine, when downloaded code plays it ----
+    public static bool LotteryReady { get; private set; }
+    public static void SetLotteryReady(bool ready)
+    {
+        LotteryReady = ready;
+        if (!ready) _draws.Clear();
+    }
+    /// <summary>Leaves it to downloaded code; false when there is none.</summary>
+    public static bool TryRequestLotteryDraw(int count)
+    {
+        if (!LotteryReady) return false;
+        while (_draws.Count >= MostDraws) _draws.Dequeue();
+        _draws.Enqueue(count == 10 ? 10 : 1);
+        return true;
+    }
+    public static int PeekLotteryDrawCount() => _draws.TryPeek(out int count) ? count : 0;
+    public static void ClearLotteryDraw() => _draws.TryDequeue(out _);
+
+    // ---- Requests of downloaded code to the server ----
+
+    /// <summary>The answer comes into the box below. False when there is no line.</summary>
+    public static bool NetSendJson(int op, string? dataJson)
+    {
+        if (NetManager.Instance is not { Connected: true } net) return false;
+        SendRaw(net, op, dataJson ?? "");
+        return true;
+    }
+    static async void SendRaw(NetManager net, int op, string dataJson)
+    {
+        try
+        {
+            var reply = await net.RequestAsync(op, new NetRawReq { data = dataJson }, PatienceForReplies);
+            PushNetReply(op, reply.code, reply.msg, reply.data);
+        }
+        catch (Exception error) { PushNetReply(op, -2, "请求异常:" + error.Message, ""); }
+    }
+    public static void PushNetReply(int op, int code, string? msg, string? data)
+    {
+        lock (_replyLock)
+        {
+            _replies.Enqueue(string.Join(Between, op, code, msg?.Replace(Between, ' '), data));
+            while (_replies.Count > MostReplies) _replies.Dequeue();
+        }
+    }
+    public static string PeekNetReply() { lock (_replyLock) return _replies.TryPeek(out string? oldest) ? oldest : ""; }
+    public static void ClearNetReply() { lock (_replyLock) _replies.TryDequeue(out _); }
+    public static int NetReplyCount() { lock (_replyLock) return _replies.Count; }
 }

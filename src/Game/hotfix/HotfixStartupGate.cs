@@ -3,6 +3,14 @@ namespace VantorNet;
 /// <summary>Holds the title back until downloads are ready.</summary>
 public static class HotfixStartupGate
 {
-    /// <param name="deadline">In seconds; it moves on while data is coming in.</param>
-    [NotBuilt] public static IEnumerable<Wait> WaitGate(float deadline) => [];
+    /// <summary>Ends in any case: whoever has no code yet can still play offline.</summary>
+    /// <param name="patience">Real seconds.</param>
+    public static IEnumerable<Wait> WaitGate(float patience)
+    {
+        HotfixBootstrap.BeginCheck();
+        HotfixUpdatePanel.ShowGate();
+        double end = GameTime.Unscaled + patience;
+        yield return Wait.Until(() => HotfixUpdatePanel.IsClosed || GameTime.Unscaled >= end || HotfixBootstrap.CheckFinished && !HotfixBootstrap.ReadyForOnlineGame);
+        HotfixUpdatePanel.HideGate();
+    }
 }

@@ -8,6 +8,7 @@ public static class NetBoot
         if (NetManager.Instance.Exists()) return;
         var root = new Entity("VantorNetManager");
         root.Add<NetManager>();
+        root.Add<HotfixBootstrap>();
         root.Add<SameScreenAgent>();
         root.Add<EconomyAuthorityClient>();
         root.Add<EquipmentOperationReporter>();

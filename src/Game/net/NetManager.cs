@@ -101,7 +101,7 @@ public sealed partial class NetManager : Component
     public async Task<bool> EnsureConnectedAsync()
     {
         if (Connected && _connectedLabel == LabelAuthServer) return true;
-        await ServerAddressConfig.EnsureReadyAsync(this);
+        await ServerAddressConfig.EnsureReadyAsync();
         if (ServerAddressConfig.Active) (ServerHost, ServerPort) = (ServerConfig.ServerHost, ServerConfig.ServerPort);
         return await ConnectToAsync(ServerHost, ServerPort, LabelAuthServer);
     }

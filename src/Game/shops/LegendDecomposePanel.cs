@@ -21,6 +21,14 @@ public sealed class LegendDecomposePanel : LegendPanel
         Begin(cursorIndex, pageIndex);
     }
 
+    /// <summary>With all legends up to this star ticked already; nobody ticks away a gift by mistake.</summary>
+    public void OpenMarked(int maxStar)
+    {
+        selectedList = [.. Save.GetLegendItemByPage(0, int.MaxValue, isLegend: true, null).Item1
+            .Where(entry => entry.item.affixStar <= maxStar && !WorldBossEpilogueClient.ProtectedGift(entry.item.id))];
+        Open(0, 0, clear: false);
+    }
+
     public void ReOpen(bool clear) => Open(cursorIndex, pageIndex, clear);
 
     public void RenderBottom(int nowMoney) => ShowSums(nowMoney.ToString(), totalMoney.ToString());

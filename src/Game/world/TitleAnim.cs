@@ -31,13 +31,18 @@ public sealed class TitleAnim : Component
         yield return Wait.Seconds(Pause);
         yield return Wait.For(FadeIn(title2));
         yield return Wait.Seconds(Pause);
-        yield return Wait.For(HotfixStartupGate.WaitGate(LongestWait));
-        // Without a game server there is nothing to log in to, and any key goes on starting an offline game.
-        if (!LoginPanel.HasServer) yield break;
-        ShowLogin();
+        yield return Wait.For(ShowLogin());
     }
 
-    void ShowLogin()
+    /// <summary>Without a game server there is nothing to log in to, and any key goes on starting an offline game.</summary>
+    IEnumerable<Wait> ShowLogin()
+    {
+        if (!LoginPanel.HasServer) yield break;
+        yield return Wait.For(HotfixStartupGate.WaitGate(LongestWait));
+        OpenForm();
+    }
+
+    public void OpenForm()
     {
         TitleManager.instance.canPressKey = false;
         qunhao?.Show();
@@ -47,6 +52,12 @@ public sealed class TitleAnim : Component
     /// <summary>Whoever presses a key has seen the opening.</summary>
     public void HurryToLogin()
     {
+        ShowLogos();
+        StartRoutine(ShowLogin());
+    }
+
+    public void ShowLogos()
+    {
         StopRoutines();
         foreach (var logo in (Image[])[title1, title2])
         {
@@ -54,7 +65,6 @@ public sealed class TitleAnim : Component
             logo.Entity.Show();
         }
         MoveTitle(targetY);
-        ShowLogin();
     }
 
     void MoveTitle(float y) => title1.Entity.LocalPosition = title1.Entity.LocalPosition with { Y = y };

@@ -11,7 +11,7 @@ public sealed class LoginTests
     /// <summary>The program says where the server is before the first scene; the test has it later.</summary>
     static void AtTitle(TestServer server)
     {
-        (ServerConfig.ServerHost, ServerConfig.ServerPort) = ("127.0.0.1", server.GamePort);
+        ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
         (NetManager.Instance!.ServerHost, NetManager.Instance.ServerPort) = ("127.0.0.1", server.GamePort);
     }
 
@@ -19,6 +19,7 @@ public sealed class LoginTests
     static void LogIn(string? name, string password)
     {
         TestGame.Tap(Key.A, frames: 5);
+        TestServer.Until(() => Form.Entity.Shown && HotfixUpdatePanel.IsClosed);
         if (name != null)
         {
             TextInput.Type(name);

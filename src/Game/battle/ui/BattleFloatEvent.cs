@@ -2,7 +2,7 @@ using static Vantor.BattleEventHooks;
 
 namespace Vantor;
 
-/// <summary>Numbers that float over the units. Downloaded code may draw them; else the game does.</summary>
+/// <summary>Numbers that float over the units. Downloaded code hears of them too.</summary>
 public static class BattleFloatEvent
 {
     /// <summary>SP of a tank, what went through it, HP of a member or an enemy, or a miss.</summary>
@@ -23,7 +23,7 @@ public static class BattleFloatEvent
 
     public static void Send(Battler target, int dmg, Kind kind, bool crit, float size, bool superCritical)
     {
-        if (BattleRules.LocalArena || !HotfixBridge.HasScripts) ArenaDamageFloat.Show(target, dmg, kind, crit, superCritical, size);
+        ArenaDamageFloat.Show(target, dmg, kind, crit, superCritical, size);
         if (BattleRules.LocalArena) return;
         var at = target.Entity.Position + DiamondTankPresentation.BattleModelOffset(target);
         BattleEventHooks.Send("damageFloat", Json(
