@@ -150,6 +150,8 @@ public static class Preview
         if (type == typeof(List<IdValue>)) return new List<IdValue> { new("hf_0002", 3), new("hb_0002", 2), new("chanzi", 5), new("hf_0003", 1) };
         if (type == typeof(bool)) return parameter.Name != "isFree";
         if (type == typeof(Action)) return () => { };
+        if (type == typeof(Action<string, int, string>)) return (string _, int _, string _) => { };
+        if (type == typeof(ScriptScreen)) return SampleScreen();
         if (type == typeof(Sprite)) return Sprite.All("Image/Portrait").FirstOrDefault() ?? Sprite.Get("Image/ActorHead/main1");
         if (type == typeof(TaskInstance)) return save.tasks[0];
         if (type == typeof(ActorStat)) return save.actors[0];
@@ -166,6 +168,12 @@ public static class Preview
         if (type == typeof(EnemyLsitOpenType)) return EnemyLsitOpenType.Youdi;
         return type.IsValueType ? Activator.CreateInstance(type) : null;
     }
+
+    static ScriptScreen SampleScreen() => new()
+    {
+        title = "好友", tabs = ["朋友", "想认识你"], purse = "钻石", sum = "1234567", input = "他叫什么？回车", keys = ["A 选择", "Y 删除"],
+        rows = [.. Enumerable.Range(1, 12).Select(i => new ScriptRow { name = "铁锅" + i, value = i < 4 ? "在线" : "离线", head = "铁锅" + i, note = "在线", text = "一起赶过路的人。\n\n他在线的时候，\n你们可以私聊。" })],
+    };
 
     /// <summary>Three of each kind that such a shop sells.</summary>
     static List<string> WaresOf(Type shop)

@@ -57,6 +57,7 @@ public sealed class HotfixBootstrap : Component
                 Domain = new ScriptHost(System.Text.Encoding.UTF8.GetString(found.Code), typeof(HotfixBridge));
                 Domain.Call(Main, "OnLoaded", $"{found.Note}（版本 {found.Version}）");
                 CodeVersion = found.Version;
+                HotfixBridge.ListenToChat();
                 Log.Info($"[Hotfix] 加载成功 v{found.Version}，{found.Note}");
             }
             else Log.Info("[Hotfix] 跳过：" + found.Note);

@@ -7,6 +7,15 @@ public sealed class ChatHistoryReq { public int channel; }
 public sealed class ChatHistoryResult { public ChatMessage[]? messages; }
 public sealed class ChatMessage { public int channel; public long fromAccountId; public string? fromName, toName, content; public long timeMs; }
 
+/// <summary>Asked for by name; the answer to somebody who has asked goes by account.</summary>
+public sealed class FriendReq
+{
+    public const int Yes = 1, No = 2, End = 3;
+    public string? name;
+    public long account;
+    public int action;
+}
+
 // ---- other players on the map ----
 public sealed class FollowerWrap { public string? unitId, vehicleId, skinId; }
 public sealed class EnterSceneReq

@@ -17,6 +17,7 @@ public sealed partial class PlayerContorlNew
         if (pad.aBtn.IsClick()) OnPressKeyA();
         else if (pad.lBtn.IsClick()) OnPressKeyL();
         else if (pad.rBtn.IsClick()) OnPressKeyR();
+        else if (pad.yBtn.IsClick() && SaveManager.OnlineMode) HotfixBridge.RequestUi("menu", "");
     }
 
     /// <summary>Uses what lies under the leader, or before him.</summary>

@@ -1,0 +1,127 @@
+namespace Vantor;
+
+/// <summary>What a feature of downloaded code wants to show. What it does not name takes no room.</summary>
+public sealed class ScriptScreen
+{
+    public string title = "", head = "", note = "", text = "";
+    public string[] tabs = [];
+    public int tab;
+    public ScriptRow[] rows = [];
+    /// <summary>Such as "金币" and how much.</summary>
+    public string purse = "", sum = "";
+    /// <summary>Stands in the line to type in; with none there is no such line.</summary>
+    public string input = "";
+    /// <summary>A button and what it does: "X 名字".</summary>
+    public string[] keys = [];
+}
+
+/// <summary>Its text stands beside the list while the cursor is on it.</summary>
+public sealed class ScriptRow { public string name = "", value = "", head = "", note = "", text = ""; }
+
+/// <summary>
+/// The one screen of all downloaded features: a title, tabs, rows with a right column, a page of text, a line to type in. The feature is told what the
+/// player does, and shows the screen anew.
+/// </summary>
+public sealed partial class ScriptPanel : Panel
+{
+    public static ScriptPanel instance = null!;
+    public static ScriptPanel? GetInstance() => instance;
+
+    /// <summary>Gets a button or "tab" or "say", the row or tab, and what was typed.</summary>
+    Action<string, int, string> _told = (_, _, _) => { };
+    ScriptScreen _screen = new();
+    int _cursor;
+
+    public string Title => _screen.title;
+    /// <summary>A line below the list covers the last row.</summary>
+    int PageRows => _screen.input == "" ? RowCount : RowCount - 1;
+    int First => _cursor / PageRows * PageRows;
+    TextField Line => input.Need<TextField>();
+
+    public void Open(ScriptScreen screen, Action<string, int, string> told)
+    {
+        bool isNew = !Entity.Shown || screen.title != _screen.title || screen.tab != _screen.tab;
+        (_screen, _told) = (screen, told);
+        _cursor = isNew ? 0 : Math.Clamp(_cursor, 0, Math.Max(0, screen.rows.Length - 1));
+        GameManager.instance.isPause = true;
+        Entity.Show();
+        MenuPanel.instance.activeUI = Entity;
+        Lay(screen.tabs, screen.rows.Length > 0, screen.head != "" || screen.rows.Any(row => row.head != ""), screen.input != "");
+        Refresh();
+        // A line that stands below a list was just asked for.
+        if (screen.input != "" && screen.rows.Length > 0) Line.Focus();
+    }
+
+    public void Close()
+    {
+        Line.Leave();
+        Line.Content = "";
+        Entity.Hide();
+        MenuPanel.instance.activeUI = null;
+        GameManager.instance.isPause = false;
+    }
+
+    void Refresh()
+    {
+        var main = Entity.Need("Main");
+        main.Need("Title/Text").Need<Text>().Content = _screen.title;
+        purse.On = _screen.purse != "";
+        purse.Need("Label").Need<Text>().Content = _screen.purse;
+        purse.Need("Value").Need<Text>().Content = _screen.sum;
+        for (int i = 0; i <= RowCount; i++)
+        {
+            var row = list.Need(i.ToString());
+            row.On = i < PageRows && First + i < _screen.rows.Length;
+            if (!row.On) continue;
+            row.Need("Name").Need<Text>().Content = _screen.rows[First + i].name;
+            row.Need("Value").Need<Text>().Content = _screen.rows[First + i].value;
+            row.Need("Cursor").On = First + i == _cursor;
+        }
+        int pages = (_screen.rows.Length + PageRows - 1) / PageRows;
+        main.Need("Page").On = pages > 1;
+        main.Need("Page/Page").Need<Text>().Content = Paging.Label(First / PageRows, Math.Max(1, pages));
+
+        var chosen = _screen.rows.ElementAtOrDefault(_cursor);
+        page.Need("Head").Need<Text>().Content = chosen?.head is { Length: > 0 } head ? head : _screen.head;
+        page.Need("Note").Need<Text>().Content = chosen?.note is { Length: > 0 } note ? note : _screen.note;
+        page.Need("Content").Need<Text>().Content = chosen?.text is { Length: > 0 } text ? text : _screen.text;
+        Line.Placeholder!.Content = _screen.input;
+        var hints = main.Need<HintLine>();
+        string[] keys = [.. _screen.keys, "B 返回"];
+        (hints.buttons, hints.words) = ([.. keys.Select(key => key[..1])], [.. keys.Select(key => key[2..])]);
+    }
+
+    protected override void FrameTick()
+    {
+        if (!HasFocus || Line.HasFocus) return;
+        int step = Pad.arrowUpBtn.IsClick() ? -1 : Pad.arrowDownBtn.IsClick() ? 1 : Pad.arrowLeftBtn.IsClick() ? -PageRows : Pad.arrowRightBtn.IsClick() ? PageRows : 0;
+        int turn = _screen.tabs.Length == 0 ? 0 : Pad.lBtn.IsClick() ? -1 : Pad.rBtn.IsClick() ? 1 : 0;
+        if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
+        else if (step != 0 && _screen.rows.Length > 0)
+        {
+            Sounds.OnCursorMove();
+            _cursor = Math.Abs(step) == 1 ? Paging.Next(_cursor, step, _screen.rows.Length) : Math.Clamp(_cursor + step, 0, _screen.rows.Length - 1);
+            Refresh();
+        }
+        else if (turn != 0) { Sounds.OnCursorMove(); _told("tab", Paging.Next(_screen.tab, turn, _screen.tabs.Length), ""); }
+        else if (Pad.aBtn.IsClick()) { if (_screen.input != "" && _screen.rows.Length == 0) Line.Focus(); else Press("A"); }
+        else if (Pad.xBtn.IsClick()) Press("X");
+        else if (Pad.yBtn.IsClick()) Press("Y");
+    }
+
+    void Press(string button)
+    {
+        if (!_screen.keys.Any(key => key.StartsWith(button, StringComparison.Ordinal))) return;
+        Sounds.OnCursorOK();
+        _told(button, _cursor, "");
+    }
+
+    /// <summary>An empty line gives the buttons back.</summary>
+    void Say(string text)
+    {
+        if (text.Trim() == "") { Line.Leave(); return; }
+        Line.Content = "";
+        _told("say", _cursor, text);
+        Line.Focus();
+    }
+}

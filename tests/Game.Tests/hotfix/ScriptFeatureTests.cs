@@ -1,0 +1,89 @@
+using Vantor.Testing;
+using VantorNet;
+
+namespace Vantor.Tests.hotfix;
+
+/// <summary>The windows of downloaded code, by keys, with a second player on a line of his own.</summary>
+public sealed class ScriptFeatureTests
+{
+    static ScriptPanel Screen => ScriptPanel.instance;
+    static string Shown => Screen.page.Need("Content").Need<Text>().Content;
+
+    static void Type(string text)
+    {
+        TextInput.Type(text);
+        TextInput.Edit(TextEdit.Enter);
+        Host.Frames(3);
+    }
+
+    /// <summary>Opens the terminal with Y and chooses the entry.</summary>
+    static void Open(string entry)
+    {
+        TestGame.Tap(Key.Y);
+        TestServer.Until(() => Screen.Entity.Shown);
+        for (int i = 0; i < 20 && Screen.page.Need("Head").Need<Text>().Content != entry; i++) TestGame.Tap(Key.Down);
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => Screen.Title == entry);
+    }
+
+    static (Caller Line, long Account) Begin(TestServer server)
+    {
+        ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
+        Host.Post(HotfixBootstrap.BeginCheck);
+        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+        server.LogIn("a");
+        var other = server.Enter("b");
+        TestServer.Ask(other.Line, 11, new { name = "铁锅" });
+        Host.Post(NetManager.Instance!.EnsureDisplayNameReported);
+        return other;
+    }
+
+    [Fact]
+    public void What_one_writes_the_other_reads()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        var (line, _) = Begin(server);
+        Open("聊天");
+        TestGame.Tap(Key.A);
+        Type("有人<吗>？");
+        TestServer.Until(() => line.HasNews);
+        Assert.Equal("有人<吗>？", line.Read()["content"]);
+        TestServer.Until(() => Shown.Contains("有人＜吗＞？"));
+
+        line.Send(9, new { channel = 1, content = "有。" });
+        TestServer.Until(() => Shown.Contains("有。"));
+        Type("");                                              // an empty line gives the buttons back
+        TestGame.Tap(Key.R);
+        TestGame.Tap(Key.R);
+        TestServer.Until(() => Screen.input.Need("Placeholder").Need<Text>().Content.StartsWith("写给谁"));
+        TestGame.Tap(Key.A);
+        Type("谁也不是");
+        TestServer.Until(() => Screen.input.Need("Placeholder").Need<Text>().Content.StartsWith("对谁也不是"));
+        Type("在吗");
+        TestServer.Until(() => Shown.Contains("没有找到「谁也不是」"));
+        Type("");
+        TestGame.Tap(Key.B);
+        Assert.False(Screen.Entity.Shown || GameManager.instance.isPause);
+    }
+
+    [Fact]
+    public void Who_answers_yes_is_a_friend_on_both_sides()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        var (line, account) = Begin(server);
+        Open("好友");
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => Screen.input.On);
+        Type("铁锅");
+        TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "还没回答");
+        while (line.Read().Op != 9500) { }
+        var mine = TestServer.Ask(line, 300).Body.GetProperty("friends")[0];
+        Assert.Equal(2, mine.GetProperty("type").GetInt32());
+        TestServer.Ask(line, 302, new { data = $$"""{"account":{{mine.GetProperty("account")}},"action":1}""" });
+        TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "在线");
+        server.Restart();
+        Assert.Equal(1, TestServer.Ask(server.Enter("b").Line, 300).Body.GetProperty("friends")[0].GetProperty("type").GetInt32());
+    }
+}
