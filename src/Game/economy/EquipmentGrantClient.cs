@@ -27,6 +27,20 @@ public sealed class EquipmentGrantClient : Component
         public bool dungeon;
     }
 
+    /// <summary>The same on its way to the server.</summary>
+    public sealed class Req { public string reqId = "", src = ""; public ReqItem[] items = []; }
+    public sealed class ReqItem
+    {
+        public string itemId = "";
+        public int num = 1;
+        public string mode = "", affixId = "";
+        public int affixStar, enemyLevel, enemyLegend;
+        public bool dungeon;
+    }
+    /// <summary>One entry for each piece.</summary>
+    public sealed class Resp { public RespItem[]? granted; public string[]? rejected; public int replay; }
+    public sealed class RespItem { public string? itemId; public int num; public string? itemJson, instanceId, affixId; public int affixStar; }
+
     /// <summary>The answer comes later, once: the items, or none when it was refused.</summary>
     [NotBuilt] public static void Grant(string src, List<Ask> asks, Action<List<ItemInstance>?>? onDone) => onDone?.Invoke(null);
     public static void Grant(string src, string itemId, int num, Action<List<ItemInstance>?>? onDone) => Grant(src, [new Ask(itemId, num)], onDone);

@@ -36,10 +36,17 @@ public class NpcTradeClient : Component
         public string instanceId = "";
     }
 
-    /// <summary>The server's answer.</summary>
+    /// <summary>Kind 0 asks for the price, 1 sells.</summary>
+    public sealed class TradeReq { public int kind, biz; public string? reqId; public TradeItem[]? items; }
+    /// <summary>The server's answer. Gold and legend factors are what the mail brings.</summary>
     public sealed class TradeResp
     {
-        /// <summary>What the mail brings.</summary>
+        public int ok, kind, biz;
+        public string? reqId;
+        public TradeQuote[]? quotes;
         public long gold, legend;
+        public int count;
+        public long logId;
     }
+    public sealed class TradeQuote { public string? id; public int num, star; public long gold, legend; public int unknown; public string? reason; }
 }
