@@ -16,7 +16,7 @@ GameHotfix.Mail = {
         const open = this.list.filter(mail => !mail.claimed), done = this.list.filter(mail => mail.claimed);
         this.shown = [...open, ...done];
         Game.ShowScreen(JSON.stringify({
-            title: "邮箱", purse: "金币", sum: String(Game.GetGold()),
+            title: "邮箱",
             rows: this.shown.map(mail => ({
                 name: mail.title, value: mail.claimed ? "领过了" : "", head: mail.title, note: mail.createdAt,
                 text: [mail.rewardText.replaceAll("，", "\n"), this.note].filter(part => part).join("\n\n"),
