@@ -20,11 +20,15 @@ public sealed class ScriptFeatureTests
     /// <summary>Opens the terminal with Y and chooses the entry.</summary>
     static void Open(string entry)
     {
+        Choose(entry);
+        TestServer.Until(() => Screen.Title == entry);
+    }
+    static void Choose(string entry)
+    {
         TestGame.Tap(Key.Y);
         TestServer.Until(() => Screen.Entity.Shown);
         for (int i = 0; i < 20 && Screen.page.Need("Head").Need<Text>().Content != entry; i++) TestGame.Tap(Key.Down);
         TestGame.Tap(Key.A);
-        TestServer.Until(() => Screen.Title == entry);
     }
 
     static (Caller Line, long Account) Begin(TestServer server)
@@ -166,5 +170,48 @@ public sealed class ScriptFeatureTests
         TestGame.Tap(Key.A);
         TestServer.Until(() => save.items.Count == 1);
         Assert.Equal((gold - 30, "repair00", 2), (save.gold, save.items[0].id, save.items[0].num));
+    }
+
+    [Fact]
+    public void A_tank_bought_for_diamonds_comes_once_with_ids_for_all_its_parts()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        MakeRich(server, "a");
+        var (poor, _) = Begin(server);
+        Assert.Equal("钻石不足", TestServer.Ask(poor, 341, new { data = """{"goods":"tank_smzz","price":600}""" }).Text);
+        var save = SaveManager.GetSavePlayer()!;
+        Host.Post(() => _ = CloudSaveManager.PullAsync());
+        int before = save.tanks.Count;
+        Choose("钻石战车");
+        TestServer.Until(() => DiamondTankPurchaseState.Synced);
+        TestGame.Taps(Key.A, Key.A);
+        TestServer.Until(() => save.tanks.Count > before);
+        var tank = save.tanks[^1];
+        Assert.Equal(("tank_smzz", 4), (tank.dipanId, tank.Parts.Select(part => part.instanceId).Where(id => id.StartsWith("EQ-", StringComparison.Ordinal)).Distinct().Count()));
+
+        // Once a stored save has shown it, it never comes again, whatever has become of it.
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+        save.tanks.Remove(tank);
+        Host.Post(() => DiamondTankPurchaseState.Sync(() => { }));
+        TestServer.Until(() => !DiamondTankPurchaseState.Synced);
+        TestServer.Until(() => DiamondTankPurchaseState.Synced);
+        Assert.Equal(before, save.tanks.Count);
+    }
+
+    /// <summary>Somebody pays this account all his diamonds for a trifle.</summary>
+    static void MakeRich(TestServer server, string name)
+    {
+        Answer Ask(Caller line, int op, object body)
+        {
+            line.Send(op, body);
+            for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
+        }
+        var ((seller, account), (buyer, _)) = (server.Enter(name), server.Enter("rich"));
+        Ask(seller, 8, new { zip = 0 });
+        var trifle = WireJson.Write(new ItemInstance("repair00", 1, false, 0, 0));
+        long offer = long.Parse(Ask(seller, 311, new { data = JsonSerializer.Serialize(new { itemJson = trifle, price = 300, currency = 1, expireHours = 1 }) })["id"]);
+        Ask(seller, 7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = new Dictionary<string, int> { ["market_offer_" + offer] = 1 } }) });
+        Assert.Equal(0, Ask(buyer, 312, new { data = JsonSerializer.Serialize(new { id = offer }) }).Code);
     }
 }
