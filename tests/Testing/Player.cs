@@ -128,13 +128,19 @@ public static class Player
         if (PrefabUtil.GetGameSceneObj(map) is not { } template) return [];
         var entrances = new Entity(map);
         GameManager.AddEntrances(entrances);
-        var portals = (template.Get<I_LaidOutMap>()?.ReadLayout() as DovrinLayout)?.portals ?? [];
-        return WaysOut(template).Concat(WaysOut(entrances)).Select(way => way.Map).Concat(portals.Select(portal => portal.targetMap));
+        var portals = template.Get<I_LaidOutMap>()?.ReadLayout() switch
+        {
+            DovrinLayout town => town.portals.Select(portal => portal.targetMap),
+            GuanghuanLayout tower => tower.portals.Select(portal => portal.targetMap),
+            _ => [],
+        };
+        return WaysOut(template).Concat(WaysOut(entrances)).Select(way => way.Map).Concat(portals);
     }
 
     static IEnumerable<(Entity Way, string Map)> WaysOut(Entity map) =>
         map.GetAll<TpsiteControl>().Select(way => (way.Entity, way.locId))
-            .Concat(map.GetAll<DovrinInteraction>().Where(way => way.portal != null).Select(way => (way.Entity, way.portal!.targetMap)));
+            .Concat(map.GetAll<DovrinInteraction>().Where(way => way.portal != null).Select(way => (way.Entity, way.portal!.targetMap)))
+            .Concat(map.GetAll<GuanghuanInteraction>().Where(way => way.portal != null).Select(way => (way.Entity, way.portal!.targetMap)));
 
     /// <summary>Walks to and fro until that many battles are over, or one is lost.</summary>
     public static void Hunt(int battles)
