@@ -227,7 +227,7 @@ public static class Player
     }
 
     /// <summary>A person or a thing of the present map, shown or not.</summary>
-    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? World.GetSceneActive()!.Find("GHL_Generated/" + name) ?? throw new InvalidOperationException($"{Map} has no {name}");
     public static bool Sees(string name) => Find(name).Shown;
 
     /// <summary>One cell, or a turn before something solid.</summary>
@@ -267,7 +267,7 @@ public static class Player
     }
 
     static bool IsCounter((float X, float Y) cell) => Holds(cell, shape => shape.Layer == MapLayer.Counter);
-    static bool IsWayOut((float X, float Y) cell) => Holds(cell, shape => shape.Get<TpsiteControl>() != null || shape is { Layer: MapLayer.StepEvent } && shape.Get<DovrinInteraction>() != null);
+    static bool IsWayOut((float X, float Y) cell) => Holds(cell, shape => shape.Get<TpsiteControl>() != null || shape is { Layer: MapLayer.StepEvent } && (shape.Get<DovrinInteraction>() ?? (Component?)shape.Get<GuanghuanInteraction>()) != null);
 
     static bool Holds((float X, float Y) cell, Func<Shape, bool> test)
     {

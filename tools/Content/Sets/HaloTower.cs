@@ -219,7 +219,7 @@ static class HaloTower
         canvas.Put(Block(2, 3, 46, 33, 0.4, 2.4), "dusk stone1-5");
         foreach (int x in new[] { 7, 25 }) canvas.Fill(Block(x, 11, 17, 25, 0), "stone1-5", (px, _) => 2.4 + ((int)(px - x) is 1 ? 1.4 : (int)(px - x) > 14 ? -1 : 0) - (px - x) / 17, Edge.Ink);
         canvas.Fill(Block(16, 3, 17, 7), "ink", 0, Edge.Ink);
-        canvas.Type(19, 4, "000.000.000/..0.0.0.0../000.0.0.00./0...0.0.0../000.000.0..", "rust5");
+        canvas.Type(22, 4, "..0../.000./00000", "rust5");
         canvas.Fill(Ball(45, 23, 1.6), "teal5", 0, Edge.Ink);
         return canvas;
     }
