@@ -15,7 +15,8 @@ public class TowerTests
         Strengthen();
     });
 
-    static void Strengthen() { foreach (var member in Save.actors) member.hp = member.hpMax = 99999; }
+    /// <summary>Acid takes a part of all HP in each round, so the battle must be short.</summary>
+    static void Strengthen() { foreach (var member in Save.actors) (member.hp, member.hpMax, member.strength, member.battleLevel) = (99999, 99999, 9999, 999); }
 
     /// <summary>The program is closed after each step of the story.</summary>
     [Fact]
@@ -105,7 +106,7 @@ public class TowerTests
 
     static void Reached(string flag, int value)
     {
-        if (Save.GetEventStat(flag) != value) throw new Exception(Player.Cell + " " + Player.State + " " + TalkManager.instance.nowTalk?.Name + string.Join("\n", Log.Lines.TakeLast(12).Select(line => line.Text)));
+        Assert.Equal((flag, value), (flag, Save.GetEventStat(flag)));
         Player.Restart();
         Assert.Equal((flag, value), (flag, Save.GetEventStat(flag)));
     }
