@@ -1,4 +1,5 @@
 using System.Globalization;
+using VantorNet;
 
 namespace Vantor.Desktop;
 
@@ -14,8 +15,11 @@ public sealed class Options
             (right:30 holds a key for 30 frames, 20 waits for 20 frames, photo takes a picture on the way: several make a strip)
         rustland --smoke
             plays a moment by itself; fails when something went wrong or nothing was drawn
-        rustland --server [--data DIR] [--port N]
+        rustland --server [--data DIR] [--port N] [--open]
             serves the games on this computer, without a window, until a minute after the last one has ended
+            --open lets friends on other computers in as well, until you end it; it prints the line that they start
+        rustland --join HOST:PORT/CODE
+            plays on a friend's server
         """;
 
     public string? Data { get; private set; }
@@ -23,6 +27,9 @@ public sealed class Options
     public string? Shot { get; private set; }
     public bool Smoke { get; private set; }
     public bool Server { get; private set; }
+    /// <summary>The server lets other computers in.</summary>
+    public bool IsOpen { get; private set; }
+    public FriendServer? Friend { get; private set; }
     /// <summary>Of the game server; its files come from the one that is 100 higher.</summary>
     public int Port { get; private set; } = 19000;
     /// <summary>"scene", "panel", "map", "battle" or "attack", and which one.</summary>
@@ -48,6 +55,8 @@ public sealed class Options
                 case "--shot": options.Shot = Value(); break;
                 case "--smoke": options.Smoke = true; break;
                 case "--server": options.Server = true; break;
+                case "--open": options.IsOpen = true; break;
+                case "--join": options.Friend = FriendServer.Parse(Value()); break;
                 case "--port": options.Port = Number(); break;
                 case "--scene" or "--panel" or "--map" or "--battle" or "--attack": options.Open = (option[2..], Value()); break;
                 case "--frames": options.Frames = Number(); break;

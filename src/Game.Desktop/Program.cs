@@ -47,7 +47,8 @@ static class Program
     {
         if (options.Shot != null) return null;      // a picture must not depend on what the player has saved or set
         string data = options.Data ?? Folders.OfPlayer();
-        return options.Server ? Path.Combine(data, $"server-{options.Port}") : data;
+        // Accounts are counted on every server: what is kept for one must not go to a stranger on another.
+        return options.Server ? Path.Combine(data, $"server-{options.Port}") : options.Friend is { } friend ? Path.Combine(data, "friend-" + friend.Code) : data;
     }
 
     static int Play(Options options)
@@ -60,8 +61,13 @@ static class Program
             GameStart.Prepare();
             DisplaySetup.Boot();
             InitializeOnLoad.Initialize();
-            ServerConfig.Use("127.0.0.1", options.Port);
-            _ = ServerKeeper.Keep(options.Port, Files.Data);
+            FriendServer.Joined = options.Friend;
+            if (options.Friend is { } friend) ServerConfig.Use(friend.Host, friend.Port);
+            else
+            {
+                ServerConfig.Use("127.0.0.1", options.Port);
+                _ = ServerKeeper.Keep(options.Port, Files.Data);
+            }
             return GameLoop.Run(window);
         }
         catch (Exception error)
@@ -75,7 +81,7 @@ static class Program
     {
         Dice.Seed(options.Seed ?? Random.Shared.Next());
         GameStart.Prepare();
-        ServerProgram.Run(new(Files.Data, options.Port, options.Port + 100));
+        ServerProgram.Run(new(Files.Data, options.Port, options.Port + 100, options.IsOpen ? Identity.Addresses() : []));
         return 0;
     }
 

@@ -3,7 +3,11 @@ namespace VantorNet;
 /// <summary>One change of a piece of equipment, for the server's books.</summary>
 public sealed class EquipmentOperationReport
 {
-    public string note = "";
+    public string reqId = "", op = "", instanceId = "", itemId = "", affixBefore = "", affixAfter = "", note = "";
+    public int starBefore, starAfter, costStone;
+    public long costGold, costLegend, costDiamond;
+    /// <summary>Instance ids of what was used up.</summary>
+    public string[] consumed = [];
 }
 
 /// <summary>

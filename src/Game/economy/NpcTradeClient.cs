@@ -20,12 +20,49 @@ public class NpcTradeClient : Component
     }
 
     /// <summary>Somebody takes what the player sells.</summary>
-    [NotBuilt] public virtual bool Buys => false;
+    public virtual bool Buys => SaveManager.OnlineMode && NetManager.Instance is { Connected: true };
+
+    const int OpNpcTrade = 57, PatienceMs = 15000, Tries = 3;
+    static int _seq;
+
+    /// <summary>The server may have paid for it. So it is asked about this one again before anything else is sold.</summary>
+    sealed record OpenTrade(TradeReq Request, SavePlayer? Save, Action<TradeResp>? OnAccepted);
+    static OpenTrade? _open;
+
+    public static string NewReqId(int biz) => $"nt{biz}-{DateTime.UtcNow.Ticks}-{++_seq}";
 
     /// <summary>One of the callbacks runs later, once. The save stays as it is.</summary>
     /// <param name="biz">A sale or a decomposition.</param>
-    [NotBuilt] public virtual void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected) =>
-        onRejected?.Invoke("网络异常，请稍后再试");
+    public virtual async void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected)
+    {
+        var save = SaveManager.GetSavePlayer();
+        if (_open is { } before && before.Save == save)
+        {
+            // What has just been chosen may be the same goods.
+            string? refusal = await Settle(before);
+            onRejected?.Invoke(refusal == null ? "上一批刚刚卖掉了，请再选一次" : refusal);
+            return;
+        }
+        if (await Settle(new(new() { kind = 1, biz = biz, reqId = NewReqId(biz), items = [.. items] }, save, onAccepted)) is { } reason) onRejected?.Invoke(reason);
+    }
+
+    /// <summary>None when the goods are sold, else why not.</summary>
+    static async Task<string?> Settle(OpenTrade trade)
+    {
+        NetMsg? reply = null;
+        for (int i = 0; i < Tries && reply is not { code: >= 0 } && NetManager.Instance is { Connected: true } net; i++)
+        {
+            _open = trade;
+            reply = await net.RequestAsync(OpNpcTrade, trade.Request, PatienceMs);
+        }
+        if (reply is not { code: >= 0 }) return "网络异常，请稍后再试";
+        if (_open == trade) _open = null;
+        if (reply.code != 0) return reply.msg == "" ? "操作失败" : reply.msg;
+        if (reply.Body<TradeResp>() is not { } sold) return "回包异常，请稍后再试";
+        Log.Info($"[NPC交易] 服务端已受理：{sold.count} 件 / 金 {sold.gold} / 因 {sold.legend}（已发邮箱）");
+        if (trade.Save == SaveManager.GetSavePlayer()) trade.OnAccepted?.Invoke(sold);
+        return null;
+    }
 
     /// <summary>So many pieces of one item.</summary>
     public sealed class TradeItem
@@ -36,10 +73,17 @@ public class NpcTradeClient : Component
         public string instanceId = "";
     }
 
-    /// <summary>The server's answer.</summary>
+    /// <summary>Kind 0 asks for the price, 1 sells.</summary>
+    public sealed class TradeReq { public int kind, biz; public string? reqId; public TradeItem[]? items; }
+    /// <summary>The server's answer. Gold and legend factors are what the mail brings.</summary>
     public sealed class TradeResp
     {
-        /// <summary>What the mail brings.</summary>
+        public int ok, kind, biz;
+        public string? reqId;
+        public TradeQuote[]? quotes;
         public long gold, legend;
+        public int count;
+        public long logId;
     }
+    public sealed class TradeQuote { public string? id; public int num, star; public long gold, legend; public int unknown; public string? reason; }
 }

@@ -117,6 +117,7 @@ public abstract class SellPanel : CounterPanel
             if (item.num <= 0) goods.Remove(item);
         }
         selectedList.Clear();
+        StoryRuntime.SaveNow();         // the money is in the mail already
         Answer(NpcSellCommit.ComposeSuccessText(batch.Sum(entry => entry.num), gold, 0, true), () =>
         {
             (cursorIndex, pageIndex) = (0, 0);

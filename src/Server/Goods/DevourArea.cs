@@ -35,6 +35,7 @@ sealed class DevourArea
     sealed class OpenUpgrade { public Receipt receipt = new(); public int diamonds; }
 
     Book BookOf(long account) => _zone.Store.Get<Book>(account) ?? new();
+    public bool HasGrown(long account, string instance) => BookOf(account).levels.GetValueOrDefault(instance) > 0;
     SavePlayer SaveOf(long account) => _saves.Of(account) is { } archive ? SaveArea.Read(archive).Save.Deserialize<SavePlayer>(WireJson.Options)! : new();
 
     [Op(EquipmentDevourOnline.Op, Trouble = Refusal.Plain)]

@@ -209,7 +209,7 @@ public sealed class DevourOnlineTests : IDisposable
         {
             var zone = new Zone(store);
             var saves = new SaveArea(zone);
-            var area = new DevourArea(zone, saves, new Wallet(zone));
+            var area = new DevourArea(zone, saves, new Wallet(zone, saves));
             store.Do(() =>
             {
                 saves.Keep(7, SaveArea.Read(CloudSaveSerializer.SerializeSave(Save), packed: null), gold: 0, level: 1);

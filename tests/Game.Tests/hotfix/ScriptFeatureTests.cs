@@ -86,4 +86,40 @@ public sealed class ScriptFeatureTests
         server.Restart();
         Assert.Equal(1, TestServer.Ask(server.Enter("b").Line, 300).Body.GetProperty("friends")[0].GetProperty("type").GetInt32());
     }
+
+    [Fact]
+    public void What_is_sold_is_paid_once_though_answers_are_late()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        Begin(server);
+        var save = SaveManager.GetSavePlayer()!;
+        Host.Post(() => _ = CloudSaveManager.PullAsync());
+        save.items.Clear();
+        save.items.Add(new("repair00", 3, false, 0, 0));
+        int price = 3 * DataUtil.itemDataDic["repair00"].GetSellGold(), gold = save.gold;
+
+        server.Delay(57);
+        Host.Post(() => NpcSellCommit.Submit([new(save.items[0], 3)], _ => save.items.Clear(), reason => Assert.Fail(reason)));
+        TestServer.Until(() => server.HadItsMishaps);
+        Host.Step(16);                                          // the game has lost its patience, and asks again
+        server.SendLate();
+        TestServer.Until(() => save.items.Count == 0);
+
+        Open("邮箱");
+        TestServer.Until(() => Screen.list.Need("0").On);
+        Assert.False(Screen.list.Need("1").On);
+        server.Delay(322);
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => server.HadItsMishaps);
+        Host.Step(11);
+        server.SendLate();
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => save.gold == gold + price);
+        TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "领过了");
+        TestGame.Taps(Key.A, Key.Y);
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+        var mail = TestServer.Ask(server.Enter("a").Line, 320, new { data = """{"size":9}""" });
+        Assert.Equal((0, gold + price), (mail.Body.GetProperty("unclaimed").GetInt32(), save.gold));
+    }
 }

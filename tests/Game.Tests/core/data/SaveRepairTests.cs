@@ -48,11 +48,12 @@ public class SaveRepairTests
         DataUtil.tankConfigDic.Define("jeep");
         SaveManager.New(0);
         var save = SaveManager.GetSavePlayer()!;
+        string chassis = "jeep";
         void EnterMap()
         {
             var spot = new Entity("spot");
             var fix = spot.Add<TankDataFix>();
-            (fix.tankId, fix.tankIndex) = ("jeep", 1);
+            (fix.tankId, fix.tankIndex) = (chassis, 1);
             Scenes.Enter(spot);
             Host.Step();
         }
@@ -67,6 +68,7 @@ public class SaveRepairTests
         Assert.Equal("elsewhere", save.tanks.Single().locId);
 
         save.tanks.Clear();
+        chassis = "tank_smzz";                                                  // with parts that need ids
         SaveManager.OnlineMode = true;                                          // the save belongs to nobody who is logged in
         EnterMap();
         Assert.False(AsidePanel.instance.Entity.Shown);

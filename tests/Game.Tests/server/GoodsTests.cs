@@ -1,0 +1,122 @@
+using System.Text.Json;
+using Vantor.Testing;
+
+namespace Vantor.Tests;
+
+public sealed class GoodsTests : IDisposable
+{
+    readonly TestGame _game = TestGame.World();
+    readonly TestServer _server = new();
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _game.Dispose();
+    }
+
+    /// <summary>A window whose game goes on from the stored save.</summary>
+    (Caller Line, long Account) Begin(string name)
+    {
+        var player = _server.Enter(name);
+        Tell(player.Line, 8, new { zip = 0 });
+        return player;
+    }
+
+    static void Store((Caller Line, long Account) player, params string[] marks) => Assert.Equal(0, Tell(player.Line, 7,
+        new { accountId = player.Account, data = JsonSerializer.Serialize(new { eventDic = marks.ToDictionary(mark => mark, _ => 1) }) }).Code);
+
+    /// <summary>What the server says unasked comes in between.</summary>
+    static Answer Next(Caller line, int op)
+    {
+        for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
+    }
+    static Answer Tell(Caller line, int op, object? body = null)
+    {
+        line.Send(op, body);
+        return Next(line, op);
+    }
+    /// <summary>As downloaded code does.</summary>
+    static Answer Ask(Caller line, int op, object body) => Tell(line, op, new { data = JsonSerializer.Serialize(body) });
+    static JsonElement[] Mails(Caller line) => [.. Ask(line, 320, new { size = 50 }).Body.GetProperty("list").EnumerateArray()];
+    static JsonElement Reward(JsonElement mail) => JsonDocument.Parse(mail.GetProperty("rewardJson").GetString()!).RootElement;
+    static long Diamonds(Caller line) => long.Parse(Tell(line, 340)["diamond"]);
+
+    [Theory]
+    [InlineData(61, false)] [InlineData(61, true)]
+    [InlineData(57, false)] [InlineData(57, true)]      // true: the server has ended in between
+    public void Gives_the_same_when_its_answer_was_lost(int op, bool restarted)
+    {
+        object ask = op == 61
+            ? new { reqId = "r1", src = "shop", items = new[] { new { itemId = "ea_0001", num = 3, mode = "roll" } } }
+            : new { reqId = "r1", kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 1, instanceId = "EQ-1" } } };
+        var (line, _) = _server.Enter("a");
+        _server.Lose(op);
+        line.Send(op, ask);
+        TestServer.Until(() => _server.HadItsMishaps);
+        if (restarted) { _server.Restart(); line = _server.Enter("a").Line; }
+        var first = Tell(line, op, ask);
+        Assert.Equal(0, first.Code);
+        Assert.Equal(first.Body.ToString(), Tell(line, op, ask).Body.ToString());
+        if (op == 57) Assert.Single(Mails(line));
+        else Assert.Equal(3, first.Body.GetProperty("granted").EnumerateArray().Select(piece => piece.GetProperty("instanceId").GetString()).Distinct().Count());
+    }
+
+    [Fact]
+    public void Refuses_as_a_whole_what_it_cannot_give_or_buy()
+    {
+        var (line, _) = _server.Enter("a");
+        int Issue(string id, int num) =>
+            Tell(line, 61, new { reqId = Guid.NewGuid(), items = new[] { new { itemId = "ea_0001", num = 1 }, new { itemId = id, num } } }).Code;
+        Assert.Equal(0, Issue("ea_0001", 1));
+        Assert.Equal([1000, 1000, 1000, 1000], [Issue("nothing", 1), Issue("repair00", 1), Issue("ea_0001", 0), Issue("ea_0001", int.MaxValue)]);
+
+        int Sell(string request, string id) => Tell(line, 57, new { reqId = request, kind = 1, biz = 1, items = new[] { new { id, num = 1, instanceId = "EQ-1" } } }).Code;
+        Assert.Equal([1000, 0, 1000], [Sell("r1", "nothing"), Sell("r2", "ea_0001"), Sell("r3", "ea_0001")]);
+        Assert.Single(Mails(line));
+    }
+
+    [Fact]
+    public void A_mail_is_done_when_the_stored_save_shows_it_and_new_when_a_login_does_not()
+    {
+        var player = Begin("a");
+        Tell(player.Line, 57, new { reqId = "r1", kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 2 } } });
+        var mail = Mails(player.Line)[0];
+        var claim = new { id = mail.GetProperty("id").GetInt64() };
+        long Claim() => Reward(Ask(player.Line, 322, claim).Body.GetProperty("claimed")[0]).GetProperty("gold").GetInt64();
+        Assert.Equal(2 * DataUtil.itemDataDic["ea_0001"].GetSellGold(), Claim());
+
+        Store(player);
+        player = Begin("a");                                    // the game was closed before it had stored the money
+        Assert.Equal(2 * DataUtil.itemDataDic["ea_0001"].GetSellGold(), Claim());
+        Store(player, Reward(mail).GetProperty("mark").GetString()!);
+        Store(player);                                          // the next play-through begins without any marks
+        player = Begin("a");
+        Assert.Equal(1000, Ask(player.Line, 322, claim).Code);
+    }
+
+    [Theory] [InlineData(0)] [InlineData(1)]
+    public void The_market_brings_the_thing_to_one_and_the_money_to_the_other(int currency)
+    {
+        var (seller, buyer) = (Begin("a"), Begin("b"));
+        var thing = new ItemInstance("ea_0001", 1, false, 0, 0) { instanceId = "EQ-1" };
+        var ask = new { itemJson = WireJson.Write(thing), price = 100, currency, expireHours = 5 };
+        long id = Ask(seller.Line, 311, ask).Body.GetProperty("id").GetInt64();
+        JsonElement Offers() => Ask(buyer.Line, 310, new { size = 10 }).Body.GetProperty("list");
+        Assert.Equal(0, Offers().GetArrayLength());             // the thing still lies in the seller's save
+        seller.Line.Send(7, new { accountId = seller.Account, data = JsonSerializer.Serialize(new { eventDic = new Dictionary<string, int> { ["market_offer_" + id] = 1 } }) });
+        Next(seller.Line, 9501);
+        Assert.Equal("ea_0001", WireJson.Read<ItemInstance>(Offers()[0].GetProperty("itemJson").GetString()!)!.id);
+
+        var bought = Ask(buyer.Line, 312, new { id });
+        Assert.Equal(currency == 0 ? 100 : 0, Reward(bought.Body).GetProperty("price").GetInt64());
+        if (currency == 0)
+        {
+            Ask(buyer.Line, 322, new { id = bought.Body.GetProperty("id").GetInt64() });
+            Store(buyer, Reward(bought.Body).GetProperty("mark").GetString()!);
+            Next(seller.Line, 9501);
+            Assert.Equal(100, Reward(Mails(seller.Line)[0]).GetProperty("gold").GetInt64());
+        }
+        else Assert.Equal((400, 200), (Diamonds(seller.Line), Diamonds(buyer.Line)));
+        Assert.Equal(0, Ask(seller.Line, 314, new { }).Body.GetProperty("total").GetInt32());
+    }
+}
