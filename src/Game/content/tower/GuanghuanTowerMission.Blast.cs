@@ -34,7 +34,7 @@ public static partial class GuanghuanTowerMission
             var flash = Sheet(overlay, "Flash", Color.Black.With(0));
             overlay.Need<Rect>().LayoutNow();
             var size = overlay.Need<Rect>().Size;
-            float unit = MathF.Max(size.X / View.X, size.Y / View.Y);
+            float unit = MathF.Min(size.X / View.X, size.Y / View.Y);
             var normal = BuildTowerVisual(stage, world, standing, unit);
             var ruined = BuildTowerVisual(stage, world, fallen, unit);
             ruined.Hide();
@@ -48,7 +48,7 @@ public static partial class GuanghuanTowerMission
                 yield return Wait.For(ShakeTower(stage, 0.4f, 4 * pulse + 20));
             }
             flash.Tint = Color.Black.With(0);
-            yield return Wait.For(Fall(stage, normal.Need("大楼本体"), unit));
+            yield return Wait.For(Fall(stage, normal.Need("大楼本体")));
 
             flash.Tint = Warm.With(0.9f);
             normal.Hide();
@@ -103,21 +103,28 @@ public static partial class GuanghuanTowerMission
             (image.Sprite, image.Sliced, image.Tint) = (sprite, false, looks.Tint);
             var rect = image.Need<Rect>();
             rect.AnchorMin = rect.AnchorMax = new(0.5f);
-            rect.Pivot = sprite.Pivot;
+            rect.Pivot = default;
             rect.Size = sprite.Size * unit;
-            rect.Place = (new Vector2(thing.Position.X, thing.Position.Y) - Middle) * unit;
+            rect.Place = (new Vector2(thing.Position.X, thing.Position.Y) - sprite.Pivot * sprite.Size - Middle) * unit;
         }
     }
 
-    /// <summary>The tower sinks into its own dust.</summary>
-    static IEnumerable<Wait> Fall(Entity stage, Entity body, float unit)
+    /// <summary>The tower sinks: what is below the ground is cut away.</summary>
+    static IEnumerable<Wait> Fall(Entity stage, Entity body)
     {
         var (place, shaken) = (body.Need<Rect>(), stage.Need<Rect>());
+        var parts = body.GetAll<Image>().Select(image => (Image: image, Whole: image.Sprite!, image.Need<Rect>().Height)).ToArray();
         for (float passed = 0; passed < FallSeconds; passed += GameTime.UnscaledDelta)
         {
-            float part = passed / FallSeconds;
-            body.Scale = new(1, 1 - 0.82f * part, 1);
-            place.Place = new(12 * MathF.Sin(37 * passed), -unit * part);
+            float part = passed / FallSeconds, left = 1 - 0.82f * part;
+            foreach (var (image, whole, height) in parts)
+            {
+                var (x, y, wide, high) = whole.Area;
+                int seen = Math.Max(1, (int)(high * left));
+                image.Sprite = new(whole.Name, whole.Picture, (x, y, wide, seen), whole.Pivot, whole.PixelsPerUnit);
+                image.Need<Rect>().Height = height * seen / high;
+            }
+            place.Place = new(12 * MathF.Sin(37 * passed), 0);
             shaken.Place = Anywhere() * Tremble * (1 - part);
             yield return Wait.Frame;
         }

@@ -49,7 +49,7 @@ public static partial class GuanghuanTowerMission
         if (Is("ghl-clear")) SetFlag("ghl-planted", 1);
     }
 
-    /// <summary>The world has gone, and with it whatever was on its way.</summary>
+    /// <summary>A world begins anew; whatever was on its way has gone with the old one.</summary>
     public static void ResetSession() => (_normalizedPlayer, _runningAction) = (null, false);
 
     static void SaveProgress()
