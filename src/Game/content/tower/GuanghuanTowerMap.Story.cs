@@ -9,6 +9,8 @@ public sealed partial class GuanghuanTowerMap
     /// <summary>The guide who walks away.</summary>
     string? _movingGuide;
     bool _escapeStarted, _escapeReady, _insideEscapeRunning, _rubbleApplied;
+    /// <summary>The leader stands where the blast is watched from.</summary>
+    bool _isSafe;
 
     static int Flag(string id) => GuanghuanTowerMission.Flag(id);
     bool IsHere => World.Exists() && World.player.Exists() && World.activeGameSceneId == Layout!.mapId;
@@ -86,8 +88,11 @@ public sealed partial class GuanghuanTowerMap
     {
         if (!_escapeReady || Flag("ghl-clear") == 1 || !IsHere || World.isPause || StoryHelper.instance.isStorying || MenuPanel.instance.Entity.Shown) return;
         var place = Entity.ToLocal(World.player!.Position);
-        if (place.Y <= -38.5f && place.X is >= 10 and <= 16) GuanghuanTowerMission.TriggerBlastOutside();
+        bool wasSafe = _isSafe;
+        _isSafe = place.Y <= -38.5f && place.X is >= 10 and <= 16;
+        // Once for each time he comes: a blast that cannot be shown must not hold him there.
+        if (_isSafe && !wasSafe) GuanghuanTowerMission.TriggerBlastOutside();
     }
 
-    protected override void SwitchedOff() => (_movingGuide, _escapeStarted, _escapeReady, _insideEscapeRunning) = (null, false, false, false);
+    protected override void SwitchedOff() => (_movingGuide, _escapeStarted, _escapeReady, _insideEscapeRunning, _isSafe) = (null, false, false, false, false);
 }
