@@ -12,9 +12,6 @@ public sealed class AccountJournal<T>(Func<long, int, string> fileOf) where T : 
     (long Account, int Zone) _owner;
     T _content = new();
 
-    /// <summary>Somebody plays online, with the account's own save.</summary>
-    public static bool IsOpen => SaveManager.OnlineMode && SaveManager.SaveBelongsToCurrentAccount() && Login is { Account: > 0, Zone: > 0 };
-
     static (long Account, int Zone) Login => (NetSession.AccountId, NetSession.ServerId);
 
     /// <summary>Of the account that is logged in. After another login it is another one, so ask again after every wait.</summary>
