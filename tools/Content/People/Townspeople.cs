@@ -232,6 +232,14 @@ public static class Townspeople
         舞女1           woman, black bun, red dress
         舞女2           woman, black bun, teal dress
         舞女3           woman, black bun, violet dress
+        Dovrin_npc01    tanned, old, white beard, blue cap, white shirt, blue trousers, bucket
+        Dovrin_npc02    woman, long blond hair, pink dress, umbrella
+        Dovrin_npc03    boy, wild red hair, yellow shirt, teal trousers
+        Dovrin_npc04    goggles, wild black hair, violet overalls, white shirt, wrench
+        Dovrin_npc05    pale, woman, grey hood, grey coat, sand shirt
+        Dovrin_npc06    big, white cap, brown beard, white jacket, blue trousers
+        Dovrin_npc07    slick black hair, black moustache, blue suit, yellow tie, bottle
+        Dovrin_npc08    woman, tied grey hair, teal dress, violet shawl
         Dovrin厨师      old, white toque, white apron, grey shirt
         wuge-156-2      grey hood, grey coat, sand shirt
         wuge-157-1      stern, short black hair, brown coat, sand shirt, rifle
