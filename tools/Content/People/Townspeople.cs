@@ -249,6 +249,14 @@ public static class Townspeople
         wuge-161-7      stern, bald, red mask, brown vest
         wuge-161-10     stern, grey cap, black stubble, grey vest, red shirt
         wuge-162-1      slick brown hair, brown moustache, green vest, white shirt
+        wuge-156-3      old, woman, white bun, grey dress, brown shawl
+        wuge-156-4      boy, cropped brown hair, grey shirt, brown trousers
+        wuge-156-5      old, bald, white beard, grey coat, sand shirt
+        wuge-156-6      brown hood, brown coat, grey shirt, spade
+        wuge-159-1      woman, tied black hair, grey dress
+        wuge-159-2      girl, black tails, sand dress
+        wuge-159-3      old, short grey hair, grey moustache, brown vest, sand shirt
+        wuge-162-2      cropped grey hair, black stubble, grey vest, white shirt, bottle
         瓦鲁            big, stern, black crest, black beard, red armour, grey scarf
         solan-163-1     stern, red cap, black stubble, black jacket, red scarf
         solan-163-2     stern, red cap, brown beard, grey jacket, red scarf

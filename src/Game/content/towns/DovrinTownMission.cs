@@ -34,7 +34,7 @@ public static partial class DovrinTownMission
         registered = true;
     }
 
-    static void SaveProgress()
+    internal static void SaveProgress()
     {
         PositionSync.Apply(Save);
         StoryRuntime.SaveNow();
