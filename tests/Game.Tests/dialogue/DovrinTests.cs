@@ -93,4 +93,20 @@ public class DovrinTests
         Save.UpdateEventStat("dovrin-accepted", 0);
         Assert.Equal("先去镇口问问兹玛。", Hear());
     }
+
+    [Fact]
+    public void Whoever_leaves_for_the_title_in_the_middle_finds_nothing_changed()
+    {
+        using var game = Arrive(Town);
+        Player.TurnTo(Player.Find("兹玛"));
+        TestGame.Tap(Key.A, frames: 30);
+        Assert.NotNull(TalkBase.Current);
+        Scenes.Load(SceneID.Title);
+        Host.Frames(30);
+        Scenes.Load(SceneID.Game);
+        TestGame.Until(() => GameManager.GetInstance()?.Leader != null && Scenes.Main!.Name == SceneID.Game);
+        Player.GoOn();
+        Player.Use("兹玛");
+        Assert.Equal((TaskStat.Normal, "ask"), Step);
+    }
 }

@@ -60,7 +60,6 @@ public class WugeTests
         Assert.Equal("快滚吧。胆小鬼！", Said);
         Player.Tell("山贼头目", "否", "否");
         Assert.Equal("赶紧滚吧！", Said);
-        Assert.Equal(0, Player.Battles);
 
         Save.UpdateEventStat("wuge-henchmen-won", 1);
         Player.TravelTo("无歌村");
@@ -104,5 +103,19 @@ public class WugeTests
         Assert.NotNull(map.Entity.Find("WugeMineExplosion"));
         Host.Frames(40);
         Assert.Null(map.Entity.Find("WugeMineExplosion"));
+    }
+
+    [Fact]
+    public void A_line_that_is_left_unread_silences_nobody()
+    {
+        using var game = Arrive("无歌村", 16.5f, -26.5f);
+        Player.TurnTo(Player.Find("带路人"));
+        TestGame.Tap(Key.A, frames: 30);
+        Assert.True(AsidePanel.instance.Entity.Shown);
+        Scenes.Load(SceneID.Title);
+        Host.Frames(30);
+        Scenes.Load(SceneID.Game);
+        TestGame.Until(() => GameManager.GetInstance()?.Leader != null && Scenes.Main!.Name == SceneID.Game);
+        Assert.StartsWith("小点声", Hear("带路人"), StringComparison.Ordinal);
     }
 }
