@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>Fights a battle for the player: chooses commands by chance, and confirms what waits for a press.</summary>
 public sealed class Fighter(Random choice)
 {
-    const int LongestBattle = 60 * 60 * 20;
+    const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
 
     /// <summary>Runs until the world is back. Gives the frames that it took; 0 when the battle was refused, as some are outside their region.</summary>
     public int Fight(Entity group)
@@ -55,7 +55,8 @@ public sealed class Fighter(Random choice)
             0 => unit.GetBattleCommandPageSkill(0, 99).page.FindAll(skill => skill.secondMenuType == BattleCommandSecondMenuType.None),
             1 => unit.tankStat == null ? unit.GetBattleCommandPageItem(0, 99).page : unit.GetBattleCommandPageAmmo(0, 99).page,
             2 => unit.GetBattleCommandPageOthers(0, 9).page,
-            3 when choice.Next(4) == 0 => [BattleCommand.NewForEscape(unit)],
+            // Some enemies cannot be hurt with what one carries.
+            3 when choice.Next(4) == 0 || BattleManager.instance.turnNum > LongestFight => [BattleCommand.NewForEscape(unit)],
             _ => attacks,
         };
         var usable = all.FindAll(command => command.CheckCanUse(false));

@@ -128,13 +128,19 @@ public static class Player
         if (PrefabUtil.GetGameSceneObj(map) is not { } template) return [];
         var entrances = new Entity(map);
         GameManager.AddEntrances(entrances);
-        var portals = (template.Get<I_LaidOutMap>()?.ReadLayout() as DovrinLayout)?.portals ?? [];
-        return WaysOut(template).Concat(WaysOut(entrances)).Select(way => way.Map).Concat(portals.Select(portal => portal.targetMap));
+        var portals = template.Get<I_LaidOutMap>()?.ReadLayout() switch
+        {
+            DovrinLayout town => town.portals.Select(portal => portal.targetMap),
+            GuanghuanLayout tower => tower.portals.Select(portal => portal.targetMap),
+            _ => [],
+        };
+        return WaysOut(template).Concat(WaysOut(entrances)).Select(way => way.Map).Concat(portals);
     }
 
     static IEnumerable<(Entity Way, string Map)> WaysOut(Entity map) =>
         map.GetAll<TpsiteControl>().Select(way => (way.Entity, way.locId))
-            .Concat(map.GetAll<DovrinInteraction>().Where(way => way.portal != null).Select(way => (way.Entity, way.portal!.targetMap)));
+            .Concat(map.GetAll<DovrinInteraction>().Where(way => way.portal != null).Select(way => (way.Entity, way.portal!.targetMap)))
+            .Concat(map.GetAll<GuanghuanInteraction>().Where(way => way.portal != null).Select(way => (way.Entity, way.portal!.targetMap)));
 
     /// <summary>Walks to and fro until that many battles are over, or one is lost.</summary>
     public static void Hunt(int battles)
@@ -221,7 +227,7 @@ public static class Player
     }
 
     /// <summary>A person or a thing of the present map, shown or not.</summary>
-    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? World.GetSceneActive()!.Find("GHL_Generated/" + name) ?? throw new InvalidOperationException($"{Map} has no {name}");
     public static bool Sees(string name) => Find(name).Shown;
 
     /// <summary>One cell, or a turn before something solid.</summary>
@@ -261,7 +267,7 @@ public static class Player
     }
 
     static bool IsCounter((float X, float Y) cell) => Holds(cell, shape => shape.Layer == MapLayer.Counter);
-    static bool IsWayOut((float X, float Y) cell) => Holds(cell, shape => shape.Get<TpsiteControl>() != null || shape is { Layer: MapLayer.StepEvent } && shape.Get<DovrinInteraction>() != null);
+    static bool IsWayOut((float X, float Y) cell) => Holds(cell, shape => shape.Get<TpsiteControl>() != null || shape is { Layer: MapLayer.StepEvent } && (shape.Get<DovrinInteraction>() ?? (Component?)shape.Get<GuanghuanInteraction>()) != null);
 
     static bool Holds((float X, float Y) cell, Func<Shape, bool> test)
     {

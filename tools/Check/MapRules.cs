@@ -29,10 +29,10 @@ static class MapRules
     /// <summary>The map as the game shows it: a town has its ways and people only then.</summary>
     static Entity Built(Entity map, List<string> faults)
     {
-        if (map.Get<DovrinTownMap>() == null) return map;
+        if (map.Get<I_LaidOutMap>() == null) return map;
         var built = map.Loose();
         int before = Log.Lines.Length;
-        try { built.Need<DovrinTownMap>().Build(); }
+        try { built.Get<I_LaidOutMap>()!.Build(); }
         catch (InvalidOperationException error) { faults.Add(error.Message); }
         faults.AddRange(Log.Lines.Skip(before).Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
         return built;

@@ -26,6 +26,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["coalmine"] = CoalMine.Draw,
     ["snowtown"] = SnowTown.Draw,
     ["coasttown"] = CoastTown.Draw,
+    ["halotower"] = HaloTower.Draw,
     ["silentvillage"] = SilentVillage.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,

@@ -68,6 +68,7 @@ public sealed partial class GameManager : Component
     protected override void Started()
     {
         LoginSanityCheck.ResetForWorldEntry();
+        GuanghuanTowerMission.ResetSession();
         StartRoutine(HotContentRegistry.ApplyWhenReady(retryInterval: 1, maxRetry: 60));
 
         var save = SaveManager.GetSavePlayer()!;

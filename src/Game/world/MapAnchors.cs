@@ -5,6 +5,8 @@ public interface I_LaidOutMap
 {
     /// <summary>None without a file.</summary>
     MapLayout? ReadLayout();
+    /// <summary>Once; fails with what is wrong.</summary>
+    void Build();
 }
 
 /// <summary>Where one arrives on a map that is not there yet.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Vantor.Testing;
 using VantorNet;
 
@@ -19,11 +20,15 @@ public sealed class ScriptFeatureTests
     /// <summary>Opens the terminal with Y and chooses the entry.</summary>
     static void Open(string entry)
     {
+        Choose(entry);
+        TestServer.Until(() => Screen.Title == entry);
+    }
+    static void Choose(string entry)
+    {
         TestGame.Tap(Key.Y);
         TestServer.Until(() => Screen.Entity.Shown);
         for (int i = 0; i < 20 && Screen.page.Need("Head").Need<Text>().Content != entry; i++) TestGame.Tap(Key.Down);
         TestGame.Tap(Key.A);
-        TestServer.Until(() => Screen.Title == entry);
     }
 
     static (Caller Line, long Account) Begin(TestServer server)
@@ -121,5 +126,92 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
         var mail = TestServer.Ask(server.Enter("a").Line, 320, new { data = """{"size":9}""" });
         Assert.Equal((0, gold + price), (mail.Body.GetProperty("unclaimed").GetInt32(), save.gold));
+    }
+
+    [Fact]
+    public void A_thing_goes_from_one_player_s_save_into_the_other_s()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        var (line, account) = Begin(server);
+        var save = SaveManager.GetSavePlayer()!;
+        Host.Post(() => _ = CloudSaveManager.PullAsync());
+        save.items.Clear();
+        save.warehouseList.Clear();
+        save.items.Add(new("repair00", 3, false, 0, 0));
+        Open("集市");
+        TestGame.Tap(Key.R);
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => Screen.input.On);
+        Type("50");
+        TestServer.Until(() => save.items.Count == 0);
+        Answer Ask(int op, string data)
+        {
+            line.Send(op, new { data });
+            for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
+        }
+        JsonElement Offers() => Ask(310, """{"size":9}""").Body.GetProperty("list");
+        while (Offers().GetArrayLength() == 0) Host.Frames(5);  // the save has arrived without the thing
+        long id = Offers()[0].GetProperty("id").GetInt64();
+
+        // The other one has taken it and brought it back to the market.
+        TestServer.Ask(line, 8, new { zip = 0 });
+        var mail = Ask(312, JsonSerializer.Serialize(new { id })).Body.GetProperty("id").GetInt64();
+        Ask(322, JsonSerializer.Serialize(new { id = mail }));
+        line.Send(7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = new Dictionary<string, int> { ["mail_claimed_" + mail] = 1 } }) });
+        var thing = WireJson.Write(new ItemInstance("repair00", 2, false, 0, 0));
+        long back = Ask(311, JsonSerializer.Serialize(new { itemJson = thing, price = 30, expireHours = 5 })).Body.GetProperty("id").GetInt64();
+        line.Send(7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = new Dictionary<string, int> { ["market_offer_" + back] = 1 } }) });
+        while (Offers().GetArrayLength() == 0) Host.Frames(5);
+
+        int gold = save.gold;
+        TestGame.Tap(Key.L);
+        TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "30 G");
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => save.items.Count == 1);
+        Assert.Equal((gold - 30, "repair00", 2), (save.gold, save.items[0].id, save.items[0].num));
+    }
+
+    [Fact]
+    public void A_tank_bought_for_diamonds_comes_once_with_ids_for_all_its_parts()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        MakeRich(server, "a");
+        var (poor, _) = Begin(server);
+        Assert.Equal("钻石不足", TestServer.Ask(poor, 341, new { data = """{"goods":"tank_smzz","price":600}""" }).Text);
+        var save = SaveManager.GetSavePlayer()!;
+        Host.Post(() => _ = CloudSaveManager.PullAsync());
+        int before = save.tanks.Count;
+        Choose("钻石战车");
+        TestServer.Until(() => DiamondTankPurchaseState.Synced);
+        TestGame.Taps(Key.A, Key.A);
+        TestServer.Until(() => save.tanks.Count > before);
+        var tank = save.tanks[^1];
+        Assert.Equal(("tank_smzz", 4), (tank.dipanId, tank.Parts.Select(part => part.instanceId).Where(id => id.StartsWith("EQ-", StringComparison.Ordinal)).Distinct().Count()));
+
+        // Once a stored save has shown it, it never comes again, whatever has become of it.
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+        save.tanks.Remove(tank);
+        Host.Post(() => DiamondTankPurchaseState.Sync(() => { }));
+        TestServer.Until(() => !DiamondTankPurchaseState.Synced);
+        TestServer.Until(() => DiamondTankPurchaseState.Synced);
+        Assert.Equal(before, save.tanks.Count);
+    }
+
+    /// <summary>Somebody pays this account all his diamonds for a trifle.</summary>
+    static void MakeRich(TestServer server, string name)
+    {
+        Answer Ask(Caller line, int op, object body)
+        {
+            line.Send(op, body);
+            for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
+        }
+        var ((seller, account), (buyer, _)) = (server.Enter(name), server.Enter("rich"));
+        Ask(seller, 8, new { zip = 0 });
+        var trifle = WireJson.Write(new ItemInstance("repair00", 1, false, 0, 0));
+        long offer = long.Parse(Ask(seller, 311, new { data = JsonSerializer.Serialize(new { itemJson = trifle, price = 300, currency = 1, expireHours = 1 }) })["id"]);
+        Ask(seller, 7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = new Dictionary<string, int> { ["market_offer_" + offer] = 1 } }) });
+        Assert.Equal(0, Ask(buyer, 312, new { data = JsonSerializer.Serialize(new { id = offer }) }).Code);
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class DovrinTownMap
         taken.UnionWith(Layout!.portals.Select(portal => (portal.col, portal.row)).Where(cell => cell != goal && cell != start));
         if (taken.Contains(goal)) throw new InvalidOperationException("Dovrin镇人物移动终点被人物占用：" + id);
 
-        var before = Search([start], cell => IsWalkable(cell.Col, cell.Row) && !taken.Contains(cell));
+        var before = MapLayout.Search([start], cell => IsWalkable(cell.Col, cell.Row) && !taken.Contains(cell));
         if (!before.ContainsKey(goal)) throw new InvalidOperationException("Dovrin镇人物到出口没有可行路线：" + id);
         List<(int Col, int Row)> path = [];
         for (var cell = goal; cell != start; cell = before[cell]) path.Insert(0, cell);

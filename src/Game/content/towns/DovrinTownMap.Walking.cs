@@ -3,9 +3,6 @@ namespace Vantor;
 /// <summary>Where one may walk in a town.</summary>
 public sealed partial class DovrinTownMap
 {
-    /// <summary>The order in which ways are searched.</summary>
-    static readonly (int Col, int Row)[] Steps = [(0, 1), (0, -1), (-1, 0), (1, 0)];
-
     public bool IsWalkable(int col, int row) => Layout?.IsWalkable(col, row) == true;
     public bool IsWalkableWorld(Vector3 position)
     {
@@ -36,7 +33,7 @@ public sealed partial class DovrinTownMap
         }
         else
         {
-            var reached = Search(town.anchors.Select(anchor => (anchor.col, anchor.row)).Where(IsFree), IsFree).Keys;
+            var reached = MapLayout.Search(town.anchors.Select(anchor => (anchor.col, anchor.row)).Where(IsFree), IsFree).Keys;
             if (reached.Count == 0) return false;
             goal = reached.OrderBy(cell => cell.Row).ThenBy(cell => cell.Col).MinBy(Far);
         }
@@ -44,17 +41,5 @@ public sealed partial class DovrinTownMap
         PositionSync.Apply(save);
         SaveManager.Save();
         return true;
-    }
-
-    /// <summary>Every cell that can be reached, with the one before it.</summary>
-    static Dictionary<(int Col, int Row), (int Col, int Row)> Search(IEnumerable<(int Col, int Row)> from, Predicate<(int Col, int Row)> isFree)
-    {
-        var before = new Dictionary<(int Col, int Row), (int Col, int Row)>();
-        foreach (var cell in from) before.TryAdd(cell, cell);
-        var next = new Queue<(int Col, int Row)>(before.Keys);
-        while (next.TryDequeue(out var cell))
-            foreach (var (col, row) in Steps)
-                if ((cell.Col + col, cell.Row + row) is var beside && isFree(beside) && before.TryAdd(beside, cell)) next.Enqueue(beside);
-        return before;
     }
 }

@@ -5,6 +5,8 @@ public class MapLayout
 {
     /// <summary>Pixels a side of a tile in an atlas.</summary>
     protected const int TileSide = 32;
+    /// <summary>The order in which ways are searched.</summary>
+    static readonly (int Col, int Row)[] Steps = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
     public string mapId = "";
     /// <summary>The map in signs, upper row first. A file that has it names neither size, tiles, cells nor where one may walk.</summary>
@@ -29,6 +31,18 @@ public class MapLayout
     public bool IsInside(int col, int row) => col >= 0 && row >= 0 && col < width && row < height;
     public bool IsWalkable(int col, int row) => IsInside(col, row) && walkable != null && walkable[col + row * width];
 
+    /// <summary>Every cell that can be reached, with the one before it.</summary>
+    public static Dictionary<(int Col, int Row), (int Col, int Row)> Search(IEnumerable<(int Col, int Row)> from, Predicate<(int Col, int Row)> isFree)
+    {
+        var before = new Dictionary<(int Col, int Row), (int Col, int Row)>();
+        foreach (var cell in from) before.TryAdd(cell, cell);
+        var next = new Queue<(int Col, int Row)>(before.Keys);
+        while (next.TryDequeue(out var cell))
+            foreach (var (col, row) in Steps)
+                if ((cell.Col + col, cell.Row + row) is var beside && isFree(beside) && before.TryAdd(beside, cell)) next.Enqueue(beside);
+        return before;
+    }
+
     /// <summary>By the path of the file, without ending; missing gives none.</summary>
     public static T? Read<T>(string path) where T : MapLayout
     {
@@ -51,6 +65,8 @@ public class MapLayout
         (width, height) = (plan[0].Length, plan.Length);
         (cells, walkable) = ([.. all.Select(cell => cell.Tile)], [.. all.Select(cell => cell.Open)]);
         if (IsNative) (tileCount, atlasColumns) = (NativeTownTiles.Load(nativeTileSet).tiles!.Length, 1);
+        // One picture shows the whole map.
+        else (cells, tileCount, atlasColumns) = ([.. Enumerable.Range(0, all.Length)], all.Length, width);
     }
 
     /// <summary>Every tile by its number: what lies on the ground, and what is seen below it.</summary>

@@ -45,7 +45,7 @@ public class SaveRepairTests
     public void A_map_brings_its_tank_and_keeps_it_until_it_has_a_name()
     {
         using var game = TestGame.World();
-        DataUtil.tankConfigDic.Define("jeep");
+        DataUtil.tankConfigDic.Define("jeep").holes[0] = "ta_0001";
         SaveManager.New(0);
         var save = SaveManager.GetSavePlayer()!;
         string chassis = "jeep";

@@ -1,6 +1,6 @@
 namespace VantorNet;
 
-/// <summary>What a mail brings, and what it costs.</summary>
+/// <summary>Goods on their way between the save and other players. Each step leaves its mark in the same write.</summary>
 public static partial class HotfixBridge
 {
     /// <summary>0 when the save has no such mark.</summary>
@@ -23,9 +23,31 @@ public static partial class HotfixBridge
             foreach (var item in reward.items ?? []) ItemGrant.GrantToBagOrWarehouse(item);
             save.UpdateEventStat(reward.mark, 1);
         }
+        StoreAtOnce();
+        return "";
+    }
+
+    /// <summary>What the player can part with: his bag and the warehouse, each thing as it lies in the save.</summary>
+    public static string GetGoods() => WireJson.Write(GoodsOf(Live).Select(item => new { name = item.GetShowNamePlain(), item.num, json = WireJson.Write(item) }).ToArray());
+
+    static IEnumerable<ItemInstance> GoodsOf(SavePlayer? save) => save == null ? [] : save.items.Concat(save.warehouseList).Where(item =>
+        DataUtil.IsNotNull(item) && item.itemType != ItemType.HumanImportant && !GuanghuanTowerMission.IsProtectedItem(item.id));
+
+    /// <summary>Takes the thing out of the save for good. Gives a text when it is no longer there.</summary>
+    /// <param name="itemJson">As <see cref="GetGoods"/> has given it.</param>
+    public static string GiveAway(string itemJson, string mark)
+    {
+        if (Live is not { } save || GoodsOf(save).FirstOrDefault(item => WireJson.Write(item) == itemJson) is not { } given) return "这件东西已经不在身上了";
+        if (!save.items.Remove(given)) save.warehouseList.Remove(given);
+        save.UpdateEventStat(mark, 1);
+        StoreAtOnce();
+        return "";
+    }
+
+    static void StoreAtOnce()
+    {
         SaveManager.Save();
         CloudSaveManager.MarkDirtyAndPushSoon();
         CloudSaveManager.PushCheckpointNow();
-        return "";
     }
 }

@@ -1,0 +1,84 @@
+// What players sell to each other. 310 lists it, 311 offers, 312 buys, 313 takes back, 314 lists one's own.
+GameHotfix.Market = {
+    tabs: ["买", "卖", "我的摊位"],
+    buy: 0, sell: 1, own: 2, hours: 72,
+    tab: 0, note: "", offers: [], goods: [],
+    // What is being offered, while its price is typed and until the server has answered.
+    chosen: null, isForDiamonds: false,
+
+    open(tab) {
+        [this.tab, this.note, this.chosen, this.offers] = [tab, "", null, []];
+        this.fetch();
+        this.show();
+    },
+    fetch() {
+        if (this.tab === this.buy) Game.NetSendJson(310, JSON.stringify({ page: 1, size: 50 }));
+        if (this.tab === this.own) Game.NetSendJson(314, "");
+        this.goods = this.tab === this.sell ? JSON.parse(Game.GetGoods()) : [];
+    },
+
+    show() {
+        const money = offer => `${offer.price} ${offer.currency === 1 ? "钻石" : "G"}`;
+        const rows = this.tab === this.sell
+            ? this.goods.map(thing => ({ name: thing.name, value: thing.num > 1 ? `×${thing.num}` : "", head: thing.name, text: this.note || "选好以后写个价钱。\n\n卖掉的钱寄到邮箱。" }))
+            : this.offers.map(offer => ({
+                name: offer.itemName, value: money(offer), head: offer.itemName, note: offer.expireAt,
+                text: [`${offer.sellerName}的摊位`, money(offer), this.note].filter(part => part).join("\n\n"),
+            }));
+        Game.ShowScreen(JSON.stringify({
+            title: "集市", tabs: this.tabs, tab: this.tab, rows, purse: "金币", sum: String(Game.GetGold()),
+            text: rows.length > 0 ? "" : this.note || (this.tab === this.sell ? "没有能卖的东西。" : this.tab === this.own ? "你什么也没摆。" : "今天没有人摆摊。"),
+            input: this.chosen ? `卖多少${this.isForDiamonds ? "钻石" : "金币"}？回车` : "",
+            keys: rows.length === 0 ? [] : this.tab === this.sell ? ["A 收金币", "Y 收钻石"] : this.tab === this.own ? ["A 取回"] : ["A 买下"],
+        }), (what, at, text) => this.told(what, at, text));
+    },
+    refresh() { if (Game.GetScreenTitle() === "集市") this.show(); },
+
+    told(what, at, text) {
+        if (what === "tab") { this.open(at); return; }
+        this.note = "";
+        const offer = this.offers[at];
+        if (what === "say") this.offer(Number(text));
+        else if (this.tab === this.sell) [this.chosen, this.isForDiamonds] = [this.goods[at], what === "Y"];
+        else if (this.tab === this.own && offer) Game.NetSendJson(313, JSON.stringify({ id: offer.id }));
+        else if (offer && offer.currency === 0 && offer.price > Game.GetGold()) this.note = "金币不够";
+        else if (offer) Game.NetSendJson(312, JSON.stringify({ id: offer.id }));
+        this.show();
+    },
+
+    offer(price) {
+        const thing = this.chosen;
+        this.chosen = null;
+        if (!Number.isInteger(price) || price < 1) { this.note = "价钱要写整数"; return; }
+        this.offering = thing.json;
+        Game.NetSendJson(311, JSON.stringify({ itemJson: thing.json, itemName: thing.name, price, currency: this.isForDiamonds ? 1 : 0, expireHours: this.hours }));
+    },
+};
+GameHotfix.Replies[310] = GameHotfix.Replies[314] = (code, message, data) => {
+    if (code === 0) GameHotfix.Market.offers = data.list;
+    else GameHotfix.Market.note = message;
+    GameHotfix.Market.refresh();
+};
+GameHotfix.Replies[311] = (code, message, data) => {
+    const market = GameHotfix.Market;
+    market.note = code !== 0 ? message : Game.GiveAway(market.offering, "market_offer_" + data.id) || "摆上摊位了。";
+    market.fetch();
+    market.refresh();
+};
+GameHotfix.Replies[312] = (code, message, data) => {
+    const market = GameHotfix.Market;
+    if (code !== 0) market.note = message;
+    else GameHotfix.Mail.claim(data.id, hasIt => {
+        market.note = hasIt ? "买到了。" : "东西在邮箱里，去领取吧";
+        market.refresh();
+    });
+    market.fetch();
+    market.refresh();
+};
+GameHotfix.Replies[313] = (code, message) => {
+    GameHotfix.Market.note = code === 0 ? "寄回邮箱了。" : message;
+    GameHotfix.Market.fetch();
+    GameHotfix.Market.refresh();
+};
+GameHotfix.Pushes[9501] = () => { if (Game.GetScreenTitle() === "集市") GameHotfix.Market.fetch(); };
+GameHotfix.Menu.push({ name: "集市", text: "别的猎人在卖什么。\n\n你也可以摆个摊。", open() { GameHotfix.Market.open(0); } });
