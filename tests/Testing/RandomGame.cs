@@ -92,6 +92,14 @@ public static class RandomGame
     /// <summary>Armour plates have ids too, but are used up when a tank gets them.</summary>
     static string[] InstanceIds(Func<ItemType, bool> counts) =>
         [.. Items(SaveManager.GetSavePlayer()!).Where(item => counts(item.itemType) && item.instanceId != "").Select(item => item.instanceId).Order(StringComparer.Ordinal)];
+    /// <summary>Whoever reads is not attacked meanwhile. A text may take a moment to come or go.</summary>
+    public static void CheckTextsStopTheWorld()
+    {
+        for (int i = 0; i < 5; i++, Host.Step())
+            if (!Player.IsFree || !Player.OpenPanels.Any(panel => panel is nameof(AsidePanel) or nameof(TalkPanel) or nameof(ChoicePanel) or nameof(YesNoPanel))) return;
+        Assert.Fail($"the world runs behind a text; {Player.State}");
+    }
+
     /// <summary>Whatever people and tanks wear or could wear.</summary>
     public static string[] EquipmentIds() => InstanceIds(DataUtil.IsEquip);
     public static IEnumerable<string> Doubled(IEnumerable<string> ids) => ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key);

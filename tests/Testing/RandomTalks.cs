@@ -125,6 +125,7 @@ public sealed partial class RandomTalks
             if (press == close) Close();
             else if (GameManager.instance.BattleSceneBusy() && press > close) Player.Fighter!.Finish();
             else TestGame.Tap(_choice.Next(10) switch { < 6 => Key.A, 6 => Key.B, _ => RandomKeys.Arrows[_choice.Next(2)] }, _choice.Next(2, 12));
+            if (Host.ExitCode == null) RandomGame.CheckTextsStopTheWorld();
         }
         return opened;
     }
