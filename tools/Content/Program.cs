@@ -27,6 +27,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["snowtown"] = SnowTown.Draw,
     ["coasttown"] = CoastTown.Draw,
     ["halotower"] = HaloTower.Draw,
+    ["silentvillage"] = SilentVillage.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,

@@ -40,11 +40,3 @@ public sealed class SolanChapterRuntime : Component
     /// <summary>True when the party has got off instead of taking the step.</summary>
     [NotBuilt] public static bool DismountBeforeHumanDoor(Vector3 destination) => false;
 }
-
-/// <summary>The story of the chapter.</summary>
-public static class SolanChapterStory
-{
-    [NotBuilt] public static void WugeGuide(DovrinTownMap map, Action onFinish) => onFinish();
-    /// <summary>Readies a battle of the chapter; false refuses it.</summary>
-    [NotBuilt] public static bool ConfigureBattle(Entity? group) => true;
-}

@@ -232,6 +232,14 @@ public static class Townspeople
         舞女1           woman, black bun, red dress
         舞女2           woman, black bun, teal dress
         舞女3           woman, black bun, violet dress
+        Dovrin_npc01    tanned, old, white beard, blue cap, white shirt, blue trousers, bucket
+        Dovrin_npc02    woman, long blond hair, pink dress, umbrella
+        Dovrin_npc03    boy, wild red hair, yellow shirt, teal trousers
+        Dovrin_npc04    goggles, wild black hair, violet overalls, white shirt, wrench
+        Dovrin_npc05    pale, woman, grey hood, grey coat, sand shirt
+        Dovrin_npc06    big, white cap, brown beard, white jacket, blue trousers
+        Dovrin_npc07    slick black hair, black moustache, blue suit, yellow tie, bottle
+        Dovrin_npc08    woman, tied grey hair, teal dress, violet shawl
         Dovrin厨师      old, white toque, white apron, grey shirt
         wuge-156-2      grey hood, grey coat, sand shirt
         wuge-157-1      stern, short black hair, brown coat, sand shirt, rifle
@@ -241,6 +249,14 @@ public static class Townspeople
         wuge-161-7      stern, bald, red mask, brown vest
         wuge-161-10     stern, grey cap, black stubble, grey vest, red shirt
         wuge-162-1      slick brown hair, brown moustache, green vest, white shirt
+        wuge-156-3      old, woman, white bun, grey dress, brown shawl
+        wuge-156-4      boy, cropped brown hair, grey shirt, brown trousers
+        wuge-156-5      old, bald, white beard, grey coat, sand shirt
+        wuge-156-6      brown hood, brown coat, grey shirt, spade
+        wuge-159-1      woman, tied black hair, grey dress
+        wuge-159-2      girl, black tails, sand dress
+        wuge-159-3      old, short grey hair, grey moustache, brown vest, sand shirt
+        wuge-162-2      cropped grey hair, black stubble, grey vest, white shirt, bottle
         瓦鲁            big, stern, black crest, black beard, red armour, grey scarf
         solan-163-1     stern, red cap, black stubble, black jacket, red scarf
         solan-163-2     stern, red cap, brown beard, grey jacket, red scarf

@@ -110,6 +110,11 @@ internal static class Music
             Tune(Reed, .36, "F4 3 G4 3 A4 2|D5 6 - 2|Bb4 3 A4 3 G4 2|G4 6 C5 2|A4 3 C5 3 D5 2|F5 6 D5 2|Bb4 3 A4 3 G4 2|C5 6 - 2|"
                 + "D5 3 F5 3 D5 2|C5 6 A4 2|E5 3 G5 3 E5 2|D5 6 - 2|F5 3 D5 3 Bb4 2|A4 3 C5 3 F5 2|G5 3 F5 3 D5 2|E5 4 C5 2 - 2"),
             Follow(Guitar, .2, "F3", "*..*..*."), Follow(Bass, .4, "E2", "r--f--r-"), Beat(Shaker, .28, "xooxooxo")),
+        Loop("bandits", 126, "Gm Gm Cm D Gm Gm Ab D Eb Bb F Gm Eb Bb Ab D",
+            Tune(Marimba, .55, "G4 1 - 1 Bb4 1 - 1 D5 2 C#5 1 D5 1|Bb4 3 A4 1 G4 2 - 2|C5 1 - 1 Eb5 1 - 1 G5 2 F#5 1 G5 1|A5 3 F#5 1 D5 2 - 2|D5 1 D5 1 - 1 Bb4 1 G4 2 - 2|"
+                + "D5 1 D5 1 - 1 Bb4 1 D5 2 G5 2|C5 3 Bb4 1 Ab4 4|A4 2 F#4 2 D4 2 - 2|- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8", held: .6),
+            Tune(Brass, .45, "- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8|G5 3 F5 1 Eb5 4|D5 3 Eb5 1 F5 4|A5 3 G5 1 F5 4|D5 6 - 2|G5 3 F5 1 Eb5 2 G5 2|F5 3 Eb5 1 D5 2 Bb4 2|C5 2 Eb5 2 Ab5 4|F#5 2 A5 2 D5 2 - 2"),
+            Follow(Guitar, .14, "G3", "..*...*."), Follow(Bass, .42, "E2", "r.f.o.f."), Beat(Block, .22, "x..x..o."), Beat(Kick, .5, "x...x...").In(9, 16), Beat(Snare, .22, "..x...x.").In(9, 16)),
     ];
 
     internal static Song Loop(string name, double bpm, string chords, params Part[] parts) => new("Audio/Music/" + name, Kind.Music, bpm, chords, parts);

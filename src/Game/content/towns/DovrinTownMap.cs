@@ -65,7 +65,7 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
     }
 
     DovrinLayout? ReadLayout() =>
-        (layout == "" ? Layout : MapLayout.Read<DovrinLayout>(layout)) is { } read ? WugeVillageStory.FixOldSupplyLayout(SolanChapterRuntime.ResolveLayout(read)) : null;
+        (layout == "" ? Layout : MapLayout.Read<DovrinLayout>(layout)) is { } read ? SolanChapterRuntime.ResolveLayout(read) : null;
 
     DovrinLayout Checked()
     {

@@ -1,33 +1,159 @@
 namespace Vantor;
 
-/// <summary>The story of Dovrin镇, and who may leave a town.</summary>
-public static class DovrinTownMission
+/// <summary>
+/// The story of Dovrin镇, and who may leave a town: 兹玛 looks for 海丽, whom the owner of the tavern keeps. Flags in the save tell how far it
+/// is; only one dialogue, dance or walk goes on at a time, and a map that is left in the middle ends it.
+/// </summary>
+public static partial class DovrinTownMission
 {
-    static GameManager World => GameManager.instance;
+    public const string TaskId = "SQ_DOVRIN_HAILI", BossId = "Enemy_DOVRIN_SINGER", Town = "Dovrin镇", Tavern = "Dovrin镇酒馆";
+    public const float DanceSeconds = 8;
+    const string Accepted = "dovrin-accepted", Danced = "dovrin-danced", Informed = "dovrin-informed", Won = "dovrin-won", Clear = "dovrin-clear",
+        HailiLeft = "dovrin-haili-left", Reported = "dovrin-reported";
 
-    [NotBuilt] public static void RegisterContent() { }
-    public static int Flag(string id) => SaveManager.GetSavePlayer() == null ? 0 : EventHelper.GetEventStat(id);
+    static bool registered, busy;
+    /// <summary>Counts dialogues and scenes: what an earlier one left behind does nothing more.</summary>
+    static int operation;
+    static DovrinTownMap? operationMap;
+    static Entity? activeTalk;
+
+    static GameManager World => GameManager.instance;
+    static SavePlayer? Save => SaveManager.GetSavePlayer();
+
+    /// <summary>The tower has fallen.</summary>
+    public static bool Prerequisite => Has("ghl-clear") && Has("guanglouhuihuai");
+    public static int Flag(string id) => Save == null ? 0 : EventHelper.GetEventStat(id);
+    static bool Has(string id) => Flag(id) == 1;
+    static void Mark(string id) => EventHelper.UpdateEventStat(id, 1);
+
+    public static void RegisterContent()
+    {
+        if (registered) return;
+        var file = DataFile.Read<DovrinStories>("DovrinTown/Stories") ?? throw new InvalidOperationException("Dovrin镇剧情资源缺失");
+        foreach (var story in file.stories) HotStoryRegistry.Register(story);
+        registered = true;
+    }
+
+    internal static void SaveProgress()
+    {
+        PositionSync.Apply(Save);
+        StoryRuntime.SaveNow();
+        CloudSaveManager.PushCheckpointNow();
+    }
+
+    // ---- The map ----
+
     /// <summary>Shows the people whom the story wants on the map.</summary>
-    [NotBuilt] public static void Refresh(DovrinTownMap map) { }
-    [NotBuilt] public static void OnMapDisabled(DovrinTownMap map) { }
-    [NotBuilt] public static void Talk(string id, DovrinTownMap map, Action onFinish) => onFinish();
+    public static void Refresh(DovrinTownMap map)
+    {
+        map.SetActorActive("zima", Prerequisite);
+        map.SetActorActive("haili-waiting", Prerequisite && Has(HailiLeft));
+        map.SetActorActive("owner", !Has(Clear));
+        map.SetActorActive("haili", Has(Clear) && !Has(HailiLeft));
+    }
 
     /// <summary>The player can act on the map.</summary>
     public static void OnMapReady(DovrinTownMap map)
     {
+        RegisterContent();
         Refresh(map);
-        if (Current(map)) map.SnapSavedIfInvalid();
+        if (!Current(map)) return;
+        map.SnapSavedIfInvalid();
+        if (busy || map.Layout!.mapId != Tavern || !Prerequisite || !Has(Accepted)) return;
+        if (Has(Won) && !Has(Clear)) Surrender(map, () => { });
+        else if (!Has(Danced)) Play(map, map.PlayDance(DanceSeconds), () => Mark(Danced));
+    }
+
+    public static void OnMapDisabled(DovrinTownMap map)
+    {
+        if (map != operationMap) return;
+        (operationMap, busy) = (null, false);
+        operation++;
+        if (activeTalk != null)
+        {
+            TalkPanel.instance.Close();
+            ChoicePanel.instance.Close();
+            activeTalk.Destroy();
+            activeTalk = null;
+        }
+        StoryHelper.instance.isStorying = false;
+        // A battle keeps the world still until it is over.
+        if (!World.BattleSceneBusy()) World.isPause = false;
     }
 
     /// <summary>The party is on this map.</summary>
     static bool Current(DovrinTownMap map) =>
         map.Exists() && map.On && map.Entity.Shown && map.Layout != null && World.Exists() && World.activeGameSceneId == map.Layout.mapId;
 
+    // ---- What goes on ----
+
+    static int Begin(DovrinTownMap map)
+    {
+        (operationMap, busy) = (map, true);
+        StoryHelper.OnStart();
+        return ++operation;
+    }
+
+    static void End(DovrinTownMap map)
+    {
+        (operationMap, busy) = (null, false);
+        StoryHelper.OnEnd();
+        Refresh(map);
+    }
+
+    /// <summary>A scene without words. It ends with the map, and what follows from it then waits for the next time.</summary>
+    static void Play(DovrinTownMap map, IEnumerable<Wait> scene, Action whenSeen, Func<bool>? isWhole = null)
+    {
+        int token = Begin(map);
+        map.StartRoutine(scene, () =>
+        {
+            if (token != operation) return;
+            if (Current(map) && isWhole?.Invoke() != false)
+            {
+                whenSeen();
+                SaveProgress();
+            }
+            End(map);
+        });
+    }
+
+    /// <param name="then">When it was heard to its end, with the world free again.</param>
+    static void Dialogue(string id, DovrinTownMap map, Action onFinish, Action? then = null)
+    {
+        int token = Begin(map);
+        var holder = activeTalk = new Entity(id);
+        holder.Add<TalkData>().storyId = id;
+        map.Entity.Add(holder);
+        TalkManager.instance.StartTalkNotInstantiate(holder, () =>
+        {
+            holder.Destroy();
+            if (token == operation && Current(map))
+            {
+                activeTalk = null;
+                End(map);
+                then?.Invoke();
+            }
+            onFinish();
+        });
+    }
+
+    static void Hint(string text, Action onFinish)
+    {
+        StoryHelper.OnStart();
+        World.Tell(text, () =>
+        {
+            StoryHelper.OnEnd();
+            onFinish();
+        });
+    }
+
+    // ---- Ways out ----
+
     /// <param name="map">None on the open world.</param>
     public static void UsePortal(DovrinPortal portal, DovrinTownMap? map, Action onFinish)
     {
-        if (!World.Exists() || World.isPause || World.BattleSceneBusy() || map != null && !Current(map)) onFinish();
-        else if (portal.kind != "garage" && IsBuilding(portal.targetMap) && SaveManager.GetSavePlayer()!.GetOnTankHumanNum() > 0)
+        if (!World.Exists() || busy || World.isPause || World.BattleSceneBusy() || map != null && !Current(map)) onFinish();
+        else if (portal.kind != "garage" && IsBuilding(portal.targetMap) && Save!.GetOnTankHumanNum() > 0)
         {
             World.DoAllActorDownTank();
             onFinish();
@@ -43,4 +169,10 @@ public static class DovrinTownMission
 
     static bool IsBuilding(string map) =>
         map is not ("Dovrin镇" or "无歌村") && (map.StartsWith("Dovrin镇", StringComparison.Ordinal) || map.StartsWith("无歌村", StringComparison.Ordinal));
+}
+
+/// <summary>The stories of a town, in one file.</summary>
+public sealed class DovrinStories
+{
+    public List<StoryDto> stories = [];
 }

@@ -1,0 +1,34 @@
+namespace Vantor;
+
+/// <summary>Who holds the landing stage of the village. He is offered by whatever of the kind "wuge-dock" is put on the map.</summary>
+public static class WugeDockMission
+{
+    const string Village = "无歌村", WonFlag = "wuge-dock-won";
+
+    static GameManager World => GameManager.instance;
+
+    public static void Refresh(DovrinTownMap map)
+    {
+        if (map.Layout?.mapId == Village) map.SetActorActive("wuge-dock-varu", false);
+    }
+
+    public static void Talk(DovrinTownMap map, Action onFinish)
+    {
+        if (map.Layout?.mapId != Village || World.isPause || World.BattleSceneBusy() || EventHelper.GetEventStat(WonFlag) == 1) { onFinish(); return; }
+        World.isPause = true;
+        World.Tell("瓦鲁挡在码头前。", () => SolanChapterStory.Choose(("迎战", () => BeginBattle(map)), ("离开", onFinish)));
+    }
+
+    static void BeginBattle(DovrinTownMap map)
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        if (save.GetTeamOrderList() is not [{ hp: > 0 }, ..]) return;
+        World.Fight(PrefabUtil.GetEnemyGroupObj("EG_REGION_VARU"), banEscape: false, () =>
+        {
+            // Of another game by now, when this one was left in the middle.
+            if (SaveManager.GetSavePlayer() != save) return;
+            EventHelper.UpdateEventStat(WonFlag, 1);
+            DovrinTownMission.SaveProgress();
+        }, () => Refresh(map));
+    }
+}
