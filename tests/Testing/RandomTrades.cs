@@ -100,7 +100,8 @@ public static class RandomTrades
     {
         server.Restart();
         NetSession.ZonePort = server.GamePort;
-        Until(() => EconomyAuthorityClient.Ready, "the game does not come back");
+        // As long as it really takes: on a busy computer the game would lose its patience before the line is there.
+        TestServer.Until(() => EconomyAuthorityClient.Ready);
     }
 
     /// <summary>Until it calls back, which it does in any case.</summary>

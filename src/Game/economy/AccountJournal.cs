@@ -43,7 +43,8 @@ public sealed class AccountJournal<T>(Func<long, int, string> fileOf) where T : 
         if (!File.Exists(path)) return new();
         if ((Read(path) ?? Read(path + ".bak")) is { } content) return content;
         // Kept aside, for whoever can still make something of it.
-        File.Move(path, path + ".damaged", overwrite: true);
+        try { File.Move(path, path + ".damaged", overwrite: true); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"{path} cannot be put aside", error); }
         HotfixBridge.Tip("有些联网记录读不出来，已另存一份");
         return new();
     }
