@@ -3,14 +3,52 @@ namespace Vantor;
 /// <summary>What lines and answers of stories do to the save and the map.</summary>
 public static partial class HotStoryRegistry
 {
-    /// <summary>One after the other; what fails is passed over.</summary>
+    /// <summary>
+    /// One after the other; what fails is passed over. Equipment comes from the server before anything else happens: when it is refused, the whole list
+    /// can be played again.
+    /// </summary>
     /// <param name="mayPay">See <see cref="MayPay"/>.</param>
-    public static void Run(List<StoryActionDto?>? actions, bool mayPay = true)
+    /// <param name="done">Hears, perhaps later, whether the list was played.</param>
+    public static void Run(List<StoryActionDto?>? actions, bool mayPay = true, Action<bool>? done = null)
     {
-        foreach (var action in actions ?? [])
-            try { if (mayPay || !Pays(action)) RunOne(action); else Warn(action!, "条件无法判定，不发放奖励"); }
-            catch (Exception error) { Log.Warning($"[Story] 动作执行失败（已跳过）type={action?.type ?? "null"} {error.Message}"); }
+        List<StoryActionDto?> all = actions ?? [];
+        var issued = new List<ItemInstance>?[all.Count];
+        FetchFrom(0);
+
+        void FetchFrom(int index)
+        {
+            while (index < all.Count && !(mayPay && IsEquipment(all[index]))) index++;
+            if (index == all.Count) { Play(); return; }
+            Give(all[index]!, Next, () =>
+            {
+                Warn(all[index]!, "网络异常，未能发放装备（请重试）");
+                if (!SaveManager.OnlineMode || !EquipmentGrantClient.Supported) { Next([]); return; }      // nobody will ever issue it
+                HotfixBridge.Tip("网络异常，未能取得物品，请稍后再试");
+                done?.Invoke(false);
+            });
+
+            void Next(List<ItemInstance> pieces)
+            {
+                issued[index] = pieces;
+                FetchFrom(index + 1);
+            }
+        }
+
+        void Play()
+        {
+            for (int i = 0; i < all.Count; i++)
+                try
+                {
+                    if (issued[i] is { } pieces) Store(pieces);
+                    else if (mayPay || !Pays(all[i])) RunOne(all[i]);
+                    else Warn(all[i]!, "条件无法判定，不发放奖励");
+                }
+                catch (Exception error) { Log.Warning($"[Story] 动作执行失败（已跳过）type={all[i]?.type ?? "null"} {error.Message}"); }
+            done?.Invoke(true);
+        }
     }
+
+    static bool IsEquipment(StoryActionDto? action) => action?.type?.Trim() is "item" or "legendItem" && ItemUtil.IsEquipId(action.id);
 
     /// <summary>Chests and finished quests pay too.</summary>
     static bool Pays(StoryActionDto? action) =>
@@ -23,8 +61,7 @@ public static partial class HotStoryRegistry
         {
             case "flag": if (Has(action, action.id, "缺 id")) EventHelper.UpdateEventStat(action.id, action.value ?? 1); break;
             case "task": if (Has(action, action.taskId, "缺 taskId")) MoveQuest(action); break;
-            case "item": if (Has(action, action.id, "缺 id")) GiveItem(action); break;
-            case "legendItem": if (Has(action, action.id, "缺 id")) GiveLegend(action); break;
+            case "item" or "legendItem": if (Has(action, action.id, "缺 id")) Give(action, Store, null); break;
             case "gold": AddGold(action.num ?? 0, action.id); break;
             case "battle": if (Has(action, action.enemyGroup, "缺 enemyGroup")) Fight(action); break;
             case "teleport": if (Has(action, action.locId, "缺 locId")) GameManager.instance.OnTP(action.locId, action.tpId ?? "", false); break;
@@ -64,15 +101,12 @@ public static partial class HotStoryRegistry
         if (!string.IsNullOrEmpty(action.child)) TaskHelper.OnTask(action.taskId, action.child, action.nextChild);
     }
 
-    static void GiveItem(StoryActionDto action) =>
-        ItemUtil.GrantEquipment("story", new(action.id, Math.Max(1, action.num ?? 1), false, 0, 0), Store, () => Warn(action, "网络异常，未能发放物品（请重试）"));
-
-    static void GiveLegend(StoryActionDto action)
+    static void Give(StoryActionDto action, Action<List<ItemInstance>> onGranted, Action? onFail)
     {
-        const string source = "storylegend";
-        void Refused() => Warn(action, "网络异常，未能发放传奇装备（请重试）");
-        if (action.star is > 0 and { } star) ItemUtil.GrantDesignEquipment(source, action.id, action.affixId, star, Store, Refused);
-        else ItemUtil.GrantAffixEquipment(source, action.id, action.affixId, action.enemyLevel ?? 99, action.enemyLegend ?? 3, Store, Refused);
+        const string legend = "storylegend";
+        if (action.type!.Trim() == "item") ItemUtil.GrantEquipment("story", new(action.id, Math.Max(1, action.num ?? 1), false, 0, 0), onGranted, onFail);
+        else if (action.star is > 0 and { } star) ItemUtil.GrantDesignEquipment(legend, action.id, action.affixId, star, onGranted, onFail);
+        else ItemUtil.GrantAffixEquipment(legend, action.id, action.affixId, action.enemyLevel ?? 99, action.enemyLegend ?? 3, onGranted, onFail);
     }
 
     /// <summary>The bag shows no parts of tanks, so these go to the warehouse.</summary>

@@ -64,10 +64,12 @@ public sealed class TalkData : TalkBase
         Act(choice.actions, () => ResolveNext(choice.next));
     });
 
-    void Act(List<StoryActionDto?>? actions, Func<string> next)
+    /// <summary>A story whose equipment does not come ends here, and can be begun again.</summary>
+    void Act(List<StoryActionDto?>? actions, Func<string> next) =>
+        HotStoryRegistry.Run(actions, HotStoryRegistry.MayPay(_story!), isPlayed => Guard(() => { if (isPlayed) GoOnAt(next()); else OnTalkEnd(); }));
+
+    void GoOnAt(string line)
     {
-        HotStoryRegistry.Run(actions, HotStoryRegistry.MayPay(_story!));
-        string line = next();
         if (!GameManager.instance.BattleSceneBusy())
         {
             // A battle that was refused has let the world go.

@@ -3,6 +3,10 @@ namespace VantorNet;
 /// <summary>Fetches the balance that the server keeps.</summary>
 public sealed class EconomyAuthorityClient : Component
 {
+    /// <summary>The zone hears what the live save does.</summary>
+    public static bool Ready => SaveManager.OnlineMode && SaveManager.SaveBelongsToCurrentAccount() && NetSession.ServerId > 0
+        && NetManager.Instance is { Connected: true, IsReconnecting: false } && SaveManager.GetSavePlayer() != null;
+
     /// <summary>The save's gold has followed the server's.</summary>
     [NotBuilt] public static event Action? Changed { add { } remove { } }
 

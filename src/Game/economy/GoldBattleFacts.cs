@@ -13,9 +13,3 @@ public static class GoldBattleFacts
     /// <summary>None when something in it cannot be told.</summary>
     [NotBuilt] public static string? Capture() => null;
 }
-
-/// <summary>How the last battle ended.</summary>
-public static class BattleResult
-{
-    [NotBuilt] public static void Fill(bool isAlive, bool isWin) { }
-}

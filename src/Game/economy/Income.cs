@@ -22,9 +22,3 @@ public sealed class VerifiedIncomeClient : Component
     /// <summary>False when it could not be queued.</summary>
     [NotBuilt] public static bool QueueNativeBattle(long gold, string? sourceId, long room, string? facts, int rented, string summary, string signature) => false;
 }
-
-/// <summary>Tells the server of income that the game has credited itself.</summary>
-public sealed class IncomeReportClient : Component
-{
-    [NotBuilt] public static void Report(string src, long gold, long legend, string note) { }
-}

@@ -7,6 +7,8 @@ public sealed class ServerBattleDropClient : Component
     public static bool Supported { get; set; }
     /// <summary>The server has still to say what the running battle drops.</summary>
     [NotBuilt] public static bool NeedServerSettlement => false;
+    /// <summary>The server's name for the running battle.</summary>
+    [NotBuilt] public static string? BattleId => null;
     [NotBuilt] public static string? GoldSourceId => null;
 
     [NotBuilt] public static void EnsureChapterSceneRun(string enemyGroup, string enemyIds) { }

@@ -12,6 +12,7 @@ public static class NetBoot
         root.Add<SameScreenAgent>();
         root.Add<EconomyAuthorityClient>();
         root.Add<EquipmentOperationReporter>();
+        root.Add<IncomeReportClient>();
         root.Add<BattleSettlementRecovery>();
         Scenes.KeepForRun(root);
     }

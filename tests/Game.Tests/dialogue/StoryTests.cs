@@ -87,6 +87,33 @@ public class StoryTests
     }
 
     [Fact]
+    public void A_gift_that_the_server_refuses_can_be_asked_for_again()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        server.LogIn("a");
+        Save.items.Clear();
+        StoryLineDto gift = new() { text = "take it", actions = [new() { type = "gold", num = 7 }, new() { type = "item", id = "ea_0002" }, SetFlag("given")] };
+        int gold = Save.gold;
+
+        server.Delay(61);
+        Tell("story", gift, new() { text = "farewell" });
+        Read();
+        TestServer.Until(() => server.HadItsMishaps);
+        Assert.True(TalkBase.Current is TalkData && GameManager.instance.isPause);      // waits for the answer
+        Host.Step(9);
+        TestServer.Until(() => TalkBase.Current == null);
+        server.SendLate();
+        Assert.Equal((gold, 0, 0, false), (Save.gold, Save.items.Count, EventHelper.GetEventStat("given"), GameManager.instance.isPause));
+
+        Tell("story", gift, new() { text = "farewell" });
+        Read();
+        TestServer.Until(() => EventHelper.GetEventStat("given") == 1);
+        Assert.Equal("farewell", Read());
+        Assert.Equal((gold + 7, "ea_0002", "EQ-"), (Save.gold, Save.items[0]!.id, Save.items[0]!.instanceId[..3]));
+    }
+
+    [Fact]
     public void A_battle_that_cannot_be_fought_does_not_let_the_world_go()
     {
         using var game = TestGame.World();

@@ -16,6 +16,7 @@ public sealed partial class BattleManager
             music.Play();
         }
         (BattleParam.exp, BattleParam.gold, BattleParam.getItems) = (0, 0, []);
+        BattleResult.Reset();
 
         InitBattlerPlayer();
         if (BattleRules.Friendly) BattleFriendlySnapshot.Capture();

@@ -1,0 +1,142 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Vantor.Engine;
+using VantorNet;
+using Xunit;
+
+namespace Vantor.Testing;
+
+/// <summary>
+/// Buys, sells, earns and changes equipment online, while answers are lost, come late or twice, and the server ends in between. In the end game and
+/// server agree about all gold and every piece.
+/// </summary>
+public static class RandomTrades
+{
+    const string Gun = "ea_0002", Name = "a";
+    const int Steps = 12, Sale = 57, Income = 58, Issue = 61, Change = 94;
+    static readonly int[] Operations = [Sale, Income, Issue, Change];
+
+    static SavePlayer Save => SaveManager.GetSavePlayer()!;
+
+    /// <summary>Gives the steps that it took.</summary>
+    public static int Play(int seed)
+    {
+        var choice = new Random(seed);
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn(Name);
+        Save.items.Clear();
+        Sold.Clear();
+        int price = DataUtil.itemDataDic[Gun].gold, bought = 0, earned = 0;
+        Save.gold = 100 * price;
+
+        for (int i = 0; i < Steps; i++)
+        {
+            Upset(server, choice);
+            switch (choice.Next(4))
+            {
+                case 0:
+                    Wait(done =>
+                    {
+                        Save.gold -= price;
+                        ItemUtil.GrantEquipment("shop", new(Gun, 1, false, 0, 0), guns =>
+                        {
+                            Save.items.AddRange(guns);
+                            bought += guns.Count;
+                            done();
+                        }, () => { Save.gold += price; done(); });
+                    });
+                    break;
+                case 1: if (Save.items.Count > 0) SellOne(); break;
+                case 2: GoldIncome.Earn("event", 10, "宝箱"); earned += 10; break;
+                case 3:
+                    if (Save.items.FirstOrDefault() is { } gun) EquipmentOperationReporter.Complete(EquipmentOperationReporter.Begin("smith", gun), gun, 0, 0, null);
+                    break;
+            }
+            if (choice.Next(6) == 0) Restart(server);
+            Pass(choice.Next(3) * 5);
+        }
+
+        server.SendLate();
+        Assert.Equal(bought, Save.items.Concat(Sold).Select(gun => gun!.instanceId).Distinct().Count());
+        for (int tries = 0; Save.items.Count > 0; tries++)
+        {
+            Assert.True(tries < 100, "a gun can never be sold");
+            SellOne();
+            Pass(NetClient.StaleDropWindowSec);
+        }
+        for (int tries = 0; Waiting; tries++)
+        {
+            Assert.True(tries < 100, "a report is never answered");
+            Pass(NetClient.StaleDropWindowSec);
+        }
+        Assert.Equal((100 - bought) * price + earned, Save.gold);
+        Assert.Equal((long)bought * DataUtil.itemDataDic[Gun].GetSellGold(), GoldInMail(server));
+        return Steps;
+    }
+
+    static readonly List<ItemInstance> Sold = [];
+
+    static void SellOne() => Wait(done =>
+    {
+        var gun = Save.items[0]!;
+        NpcSellCommit.Submit([new(gun, 1)], _ => { Save.items.Remove(gun); Sold.Add(gun); done(); }, _ => done());
+    });
+
+    static void Upset(TestServer server, Random choice)
+    {
+        int op = Operations[choice.Next(Operations.Length)];
+        switch (choice.Next(5))
+        {
+            case 0: server.Lose(op); break;
+            case 1: server.Double(op); break;
+            case 2: server.Delay(op); break;
+            case 3: server.SendLate(); break;
+        }
+    }
+
+    /// <summary>The game finds its way back by itself.</summary>
+    static void Restart(TestServer server)
+    {
+        server.Restart();
+        NetSession.ZonePort = server.GamePort;
+        Until(() => EconomyAuthorityClient.Ready, "the game does not come back");
+    }
+
+    /// <summary>Until it calls back, which it does in any case.</summary>
+    static void Wait(Action<Action> step)
+    {
+        bool isDone = false;
+        Host.Post(() => step(() => isDone = true));
+        Until(() => isDone, "a trade never ends");
+    }
+
+    static void Until(Func<bool> isDone, string fault)
+    {
+        for (int tries = 0; !isDone(); tries++)
+        {
+            Assert.True(tries < 200, fault);
+            Pass(tries < 5 ? 0 : 2);
+        }
+    }
+
+    /// <summary>So much time in the game, after a moment for what is on the line.</summary>
+    static void Pass(double seconds)
+    {
+        for (var clock = Stopwatch.StartNew(); clock.ElapsedMilliseconds < 10; Thread.Sleep(1)) Host.Step(.001);
+        if (seconds > 0) Host.Step(seconds);
+    }
+
+    static bool Waiting => Directory.GetFiles(Files.Data, "equipment-operations-*.json").Any(file => File.ReadAllText(file) != "[]")
+        || Directory.Exists(Path.Combine(Files.Data, "income-reports")) && Directory.GetFiles(Path.Combine(Files.Data, "income-reports"), "*.json")
+            .Select(file => WireJson.Read<IncomeReportClient.Journal>(File.ReadAllText(file))!).Any(journal => journal.active != null || journal.pending.Count > 0);
+
+    static long GoldInMail(TestServer server)
+    {
+        var (line, _) = server.Enter(Name);
+        line.Send(320, new { data = JsonSerializer.Serialize(new { size = 50 }) });
+        Answer mails;
+        do mails = TestServer.Read(line); while (mails.Op != 320);
+        return mails.Body.GetProperty("list").EnumerateArray().Sum(mail => JsonDocument.Parse(mail.GetProperty("rewardJson").GetString()!).RootElement.GetProperty("gold").GetInt64());
+    }
+}
