@@ -14,6 +14,13 @@ public static partial class HotStoryRegistry
         story.IsDownloaded = isDownloaded;
         _stories[story.id] = story;
     }
+    /// <summary>All stories of a place. False when the file is missing.</summary>
+    public static bool RegisterFile(string path)
+    {
+        var file = DataFile.Read<StoryFile>(path);
+        file?.stories.ForEach(story => Register(story));
+        return file != null;
+    }
     public static bool Has(string? id) => Get(id) != null;
     public static StoryDto? Get(string? id) => string.IsNullOrEmpty(id) ? null : _stories.GetValueOrDefault(id);
     public static StoryLineDto? FindLine(StoryDto? story, string? lineId) =>

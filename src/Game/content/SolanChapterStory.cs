@@ -70,7 +70,7 @@ public static class SolanChapterStory
             if (member.hp < 1) { Say(map, ["不要给死的家伙喝酒！"], null, finish); return; }
             if (save.gold < price) { Say(map, ["钱不够啊，再来吧！"], null, finish); return; }
             save.gold -= price;
-            DovrinTownMission.SaveProgress();
+            StoryRuntime.SaveProgress();
             string name = ActorNameLookup.Of(member.id);
             Say(map, ["满以为能喝牛奶什么的。", $"{name}喝了{drink}！", $"{name}心情好些了。"], null, finish);
         }

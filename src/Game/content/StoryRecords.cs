@@ -12,6 +12,12 @@ public sealed class StoryDto
     internal bool IsDownloaded { get; set; }
 }
 
+/// <summary>The stories of a place, in one file.</summary>
+public sealed class StoryFile
+{
+    public List<StoryDto> stories = [];
+}
+
 public sealed class StoryLineDto
 {
     public string id = "";

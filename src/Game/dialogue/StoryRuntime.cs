@@ -123,6 +123,14 @@ public static class StoryRuntime
         catch (Exception error) { Log.Warning("[StoryRuntime] 立即存档失败：" + error.Message); }
     }
 
+    /// <summary>A step of a story: the game goes on here, and the server has it at once.</summary>
+    public static void SaveProgress()
+    {
+        PositionSync.Apply(Save);
+        SaveNow();
+        CloudSaveManager.PushCheckpointNow();
+    }
+
     public static string NormDir(string? dir) => dir?.Trim().ToLowerInvariant() switch { "up" => "Up", "left" => "Left", "right" => "Right", _ => "Down" };
     public static float SnapToCellCenter(float v) => MathF.Floor(v) + 0.5f;
 

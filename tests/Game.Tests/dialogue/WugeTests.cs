@@ -42,6 +42,9 @@ public class WugeTests
         foreach (string name in (string[])["琴婆", "阿哨", "敲钟人", "堵路的"]) Assert.NotEqual("", Hear(name));
         Player.TravelTo("无歌村民居");
         foreach (string name in (string[])["娘", "小闺女", "爷爷"]) Assert.NotEqual("", Hear(name));
+        long gold = Save.gold;
+        Player.Use("衣柜");
+        Assert.Equal(gold + 60, Save.gold);
         Player.TravelTo("无歌村战车工具武器店");
         Assert.Equal("以为那些家伙来了呢！", Hear("店主"));
         Player.Use("人类用品店", Key.A, Key.B, Key.B, Key.B);

@@ -61,7 +61,7 @@ public static partial class GuanghuanTowerMission
             SetFlag("ghl-clear", 1);
             SetFlag("guanglouhuihuai", 1);
             TaskHelper.OnTask(Quest, "return", "ge");
-            SaveProgress();
+            StoryRuntime.SaveProgress();
             World.OnTP(GuanghuanTowerMap.Outside, "mission_finish", needFadeIn: true);
             yield return Wait.Frame;
             RefreshMaps();

@@ -49,7 +49,7 @@ public static partial class GuanghuanTowerMission
         else Message("电梯恢复供电了。去21楼找兹码。", () =>
         {
             SetFlag("ghl-power", 1);
-            SaveProgress();
+            StoryRuntime.SaveProgress();
             RefreshMaps();
             onFinish();
         });
@@ -67,7 +67,7 @@ public static partial class GuanghuanTowerMission
         else
         {
             SetFlag(flag, 1);
-            SaveProgress();
+            StoryRuntime.SaveProgress();
             RefreshMaps();
             Message(found, onFinish);
         }

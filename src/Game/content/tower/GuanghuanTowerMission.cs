@@ -28,8 +28,7 @@ public static partial class GuanghuanTowerMission
     {
         if (!_registered)
         {
-            var read = DataFile.Read<GuanghuanStories>("GuanghuanTower/Stories") ?? throw new InvalidOperationException("光环大楼剧情资源缺失");
-            foreach (var story in read.stories) HotStoryRegistry.Register(story);
+            if (!HotStoryRegistry.RegisterFile("GuanghuanTower/Stories")) throw new InvalidOperationException("光环大楼剧情资源缺失");
             _registered = true;
         }
         if (SaveManager.GetSavePlayer() is not { } save || save == _normalizedPlayer) return;
@@ -51,13 +50,6 @@ public static partial class GuanghuanTowerMission
 
     /// <summary>A world begins anew; whatever was on its way has gone with the old one.</summary>
     public static void ResetSession() => (_normalizedPlayer, _runningAction) = (null, false);
-
-    static void SaveProgress()
-    {
-        PositionSync.Apply(Save);
-        StoryRuntime.SaveNow();
-        CloudSaveManager.PushCheckpointNow();
-    }
 
     static void Lock(bool locked) { if (locked) StoryHelper.OnStart(); else StoryHelper.OnEnd(); }
 
@@ -86,7 +78,7 @@ public static partial class GuanghuanTowerMission
         Message("电梯停电了。先去2楼找女孩。", () =>
         {
             SetFlag("ghl-intro", 1);
-            SaveProgress();
+            StoryRuntime.SaveProgress();
         });
     }
 
@@ -131,7 +123,7 @@ public static partial class GuanghuanTowerMission
         {
             if (map.Exists()) map.GuideDeparture(step);
             SetFlag("ghl-guide", step + 1);
-            SaveProgress();
+            StoryRuntime.SaveProgress();
             RefreshMaps();
             onFinish();
         });
@@ -141,7 +133,7 @@ public static partial class GuanghuanTowerMission
     public static void RunAction(string action)
     {
         if (action == "refresh") RefreshMaps();
-        else if (action == "save_progress") SaveProgress();
+        else if (action == "save_progress") StoryRuntime.SaveProgress();
         else if (_runningAction) return;
         else if (action is not ("battle" or "prepare_escape")) throw new InvalidOperationException("未知光环大楼剧情动作：" + action);
         else
@@ -161,7 +153,7 @@ public static partial class GuanghuanTowerMission
         {
             RemoveC4FromStorage();
             SetFlag("ghl-escape", 1);
-            SaveProgress();
+            StoryRuntime.SaveProgress();
             RefreshMaps();
         }
     }
@@ -170,7 +162,7 @@ public static partial class GuanghuanTowerMission
     {
         if (!Is("ghl-escape") || Is("ghl-planted")) return;
         SetFlag("ghl-planted", 1);
-        SaveProgress();
+        StoryRuntime.SaveProgress();
         RefreshMaps();
     }
 
@@ -197,7 +189,7 @@ public static partial class GuanghuanTowerMission
         SetFlag("ghl-boss", 1);
         GiveC4Once();
         TaskHelper.OnTask(Quest, "recover", "return");
-        SaveProgress();
+        StoryRuntime.SaveProgress();
     }
 
     static void Return()
@@ -225,11 +217,6 @@ public static partial class GuanghuanTowerMission
         if (!Is("ghl-boss") || Is("ghl-escape") || Is("ghl-clear") || HasC4) return;
         RemoveC4FromStorage();
         GiveC4Once();
-        SaveProgress();
+        StoryRuntime.SaveProgress();
     }
-}
-
-public sealed class GuanghuanStories
-{
-    public List<StoryDto> stories = [];
 }

@@ -55,7 +55,7 @@ public static partial class DovrinTownMission
     static void Reach(string flag)
     {
         Mark(flag);
-        SaveProgress();
+        StoryRuntime.SaveProgress();
     }
 
     /// <summary>Why the owner cannot be fought now.</summary>
@@ -93,7 +93,7 @@ public static partial class DovrinTownMission
     {
         Mark(Clear);
         TaskHelper.OnTask(TaskId, "finish", "ge");
-        SaveProgress();
+        StoryRuntime.SaveProgress();
         Refresh(map);
     });
 }

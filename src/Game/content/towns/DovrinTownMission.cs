@@ -29,16 +29,8 @@ public static partial class DovrinTownMission
     public static void RegisterContent()
     {
         if (registered) return;
-        var file = DataFile.Read<DovrinStories>("DovrinTown/Stories") ?? throw new InvalidOperationException("Dovrin镇剧情资源缺失");
-        foreach (var story in file.stories) HotStoryRegistry.Register(story);
+        if (!HotStoryRegistry.RegisterFile("DovrinTown/Stories")) throw new InvalidOperationException("Dovrin镇剧情资源缺失");
         registered = true;
-    }
-
-    internal static void SaveProgress()
-    {
-        PositionSync.Apply(Save);
-        StoryRuntime.SaveNow();
-        CloudSaveManager.PushCheckpointNow();
     }
 
     // ---- The map ----
@@ -111,7 +103,7 @@ public static partial class DovrinTownMission
             if (Current(map) && isWhole?.Invoke() != false)
             {
                 whenSeen();
-                SaveProgress();
+                StoryRuntime.SaveProgress();
             }
             End(map);
         });
@@ -169,10 +161,4 @@ public static partial class DovrinTownMission
 
     static bool IsBuilding(string map) =>
         map is not ("Dovrin镇" or "无歌村") && (map.StartsWith("Dovrin镇", StringComparison.Ordinal) || map.StartsWith("无歌村", StringComparison.Ordinal));
-}
-
-/// <summary>The stories of a town, in one file.</summary>
-public sealed class DovrinStories
-{
-    public List<StoryDto> stories = [];
 }

@@ -28,7 +28,7 @@ public static class WugeDockMission
             // Of another game by now, when this one was left in the middle.
             if (SaveManager.GetSavePlayer() != save) return;
             EventHelper.UpdateEventStat(WonFlag, 1);
-            DovrinTownMission.SaveProgress();
+            StoryRuntime.SaveProgress();
         }, () => Refresh(map));
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class WugeVillageStory : Component
     /// <summary>None without its file: then the village has no story.</summary>
     public static WugeSource? Source => source ??= DataFile.Read<WugeSource>("WugeChapter/Source");
     public static int Flag(string id) => EventHelper.GetEventStat(id);
-    public static void Save() => DovrinTownMission.SaveProgress();
+    public static void Save() => StoryRuntime.SaveProgress();
 
     // ---- The map ----
 
