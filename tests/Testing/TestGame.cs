@@ -167,6 +167,7 @@ public sealed class TestGame : IDisposable
 
     static void PutBackMemory()
     {
+        Files.Downloads = new Dictionary<string, string>();
         SaveManager.FinishWriting();
         Host.Reset();
         FirstValues.PutBack();

@@ -213,7 +213,7 @@ public sealed partial class BattleManager
         if (_defaultEnemyActions == null)
         {
             _defaultEnemyActions = [];
-            if (HotRes.LoadPrefab("Prefab/Action", "Action_EnemyNormalAtk", true) is { } action) _defaultEnemyActions.Add(action);
+            if (HotRes.LoadPrefab("Prefab/Action", "Action_EnemyNormalAtk") is { } action) _defaultEnemyActions.Add(action);
         }
         return _defaultEnemyActions.Count > 0 ? _defaultEnemyActions : null;
     }
