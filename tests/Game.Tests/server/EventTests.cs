@@ -107,4 +107,39 @@ public sealed class EventTests : IDisposable
         Ask<WbStart>(a.Line, 75, new { activityId = 1 });
         Assert.True(Ask<WbReconnect>(a.Line, 79, new { sessionId = id }).settled);
     }
+
+    [Fact]
+    public void The_story_goes_step_by_step_and_gives_its_things_once()
+    {
+        var (line, _) = Begin("a");
+        int Step(int step, string from) => Tell(line, 87, new { step, from }).Code;
+        string Held() => string.Join(" ", Ask<DzProgress>(line, 86).bagItems!.Where(item => item.num == 1).Select(item => item.id));
+        DzResult Fight(int index)
+        {
+            string token = Ask<DzEngage>(line, 89, new { index }).token!;
+            Assert.Equal("", Ask<DzResult>(line, 90, new { index, token, win = false, rounds = 3 }).dropItemId);
+            token = Ask<DzEngage>(line, 89, new { index }).token!;
+            _server.Lose(90);
+            line.Send(90, new { index, token, win = true, rounds = 3 });
+            TestServer.Until(() => _server.HadItsMishaps);
+            var result = Ask<DzResult>(line, 90, new { index, token, win = true, rounds = 3 });
+            Assert.Equal((true, true), (result.ok, result.replay));
+            return result;
+        }
+
+        Assert.Equal([1000, 1000, 0, 0, 0], [Step(2, "guild"), Step(1, "hq"), Step(1, "bar"), Step(1, "bar"), Step(2, "guild")]);
+        Assert.Equal(1000, Tell(line, 89, new { index = 1 }).Code);
+        Assert.Equal(("wb_remnant_weak", 3), (Fight(0).dropItemId, Ask<DzProgress>(line, 86).step));
+        Assert.Equal([1000, 0, 0], [Step(6, "hq"), Step(4, "guild"), Step(4, "rock")]);
+        Assert.Equal("", Held());
+        Assert.Equal("wb_remnant_anger", Fight(1).dropItemId);
+        Assert.Equal("wb_remnant_anger wb_shadow_treasure_map", Held());
+        string horn = Ask<DzStep>(line, 87, new { step = 6, from = "hq" }).grantedInstances![0].instanceId;
+        Assert.Equal(horn, Ask<DzStep>(line, 87, new { step = 6, from = "hq" }).grantedInstances![0].instanceId);
+        Assert.Equal("wb_residue_detector wb_shadow_treasure_map", Held());
+
+        string[] all = ["fire", "ice", "electric", "sound", "gas", "laser"];
+        Assert.False(Ask<DzCollection>(line, 91, new { humanAttrs = all, tankAttrs = new[] { "ice", "ice", "normal" } }).complete);
+        Assert.True(Ask<DzCollection>(line, 91, new { humanAttrs = all, tankAttrs = all }).complete);
+    }
 }
