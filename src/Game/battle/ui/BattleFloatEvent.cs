@@ -26,9 +26,10 @@ public static class BattleFloatEvent
         ArenaDamageFloat.Show(target, dmg, kind, crit, superCritical, size);
         if (BattleRules.LocalArena) return;
         var at = target.Entity.Position + DiamondTankPresentation.BattleModelOffset(target);
-        BattleEventHooks.Send("damageFloat", Json(
-            ("dmg", Json(dmg)), ("kind", Json((int)kind)), ("crit", Json(crit)), ("superCritical", Json(superCritical)),
-            ("x", Json(at.X, 3)), ("y", Json(at.Y, 3)), ("z", Json(at.Z, 3)), ("size", Json(size, 4)),
-            ("rise", Json(BattleTuning.FloatRise, 3)), ("dur", Json(BattleTuning.FloatDur, 3)), ("critScale", Json(BattleTuning.FloatCritScale, 3))));
+        BattleEventHooks.Send("damageFloat", new
+        {
+            dmg, kind = (int)kind, crit, superCritical, x = Rounded(at.X, 3), y = Rounded(at.Y, 3), z = Rounded(at.Z, 3), size = Rounded(size, 4),
+            rise = Rounded(BattleTuning.FloatRise, 3), dur = Rounded(BattleTuning.FloatDur, 3), critScale = Rounded(BattleTuning.FloatCritScale, 3),
+        });
     }
 }
