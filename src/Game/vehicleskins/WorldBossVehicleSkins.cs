@@ -45,6 +45,8 @@ public static class WorldBossVehicleSkins
     [NotBuilt] public static int TraitChance(BattleCommand? command, string family) => 0;
     /// <summary>The decisive strike, by skin or affix.</summary>
     [NotBuilt] public static bool RollDecisive(BattleCommand command) => BuffUtil.rollZhongzhan(command.user);
+    /// <summary>The skins of all who fight in a room.</summary>
+    [NotBuilt] public static void RoomRights(WbVehicleBattleRights rights) { }
     public static float CriticalDamageBonus(BattleCommand? command) => TraitChance(command, "no6") / 100f;
     [NotBuilt] public static void ApplySuperCritical(DamageInput hit) { }
     [NotBuilt] public static int ApplyDesertDamage(int damage, Battler? attacker, DamageType damageType) => damage;
