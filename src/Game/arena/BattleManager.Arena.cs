@@ -7,7 +7,7 @@ public sealed partial class BattleManager
     {
         if (!BattleRules.PvpOppReady) { VantorArenaPreview.End(this, 0, 0); return; }
         CountBattleSides(out int enemies, out int party);
-        if (TrySettleBattle(enemies, party) || VantorArenaPreview.UsesEngineProbe) return;
+        if (TrySettleBattle(enemies, party) || VantorArenaPreview.AwaitOrders(turnNum)) return;
         if (VantorArenaPreview.InOnlineMatch) { VantorArenaPreview.OpenOnlineFirstRound(this); return; }
         BattleMsgPanel.instance.Close();
         BattleMenuPanel.instance.Active(NextCommandBattler());

@@ -66,7 +66,9 @@ public sealed partial class VantorArenaEngineProbe
     public bool TryStart() => !started && (started = true);
 
     /// <summary>Nothing happens until the server has written the next orders.</summary>
-    public bool IsWaiting => finished || submitted > 0 && !resolving && BattleManager.GetInstance() is { _roundExecuting: false };
+    public bool IsWaiting => !resolving && AwaitedRound == submitted + 1;
+    /// <summary>The battle stands before this round; 0 until it has begun.</summary>
+    public int AwaitedRound;
     public bool IsFinished => finished;
 
     /// <summary>Once a frame while the match runs.</summary>
@@ -74,11 +76,11 @@ public sealed partial class VantorArenaEngineProbe
     {
         if (finished) return;
         if (File.Exists(PathOf("cancelled"))) { finished = true; return; }
-        if (resolving || battle == null || !BattleRules.PvpOppReady || battle._roundExecuting) return;
+        if (battle == null || !IsWaiting) return;
 
-        int round = battle.turnNum;
-        if (submitted > 0 && round == submitted + 1 && !File.Exists(PathOf($"frame-{submitted}.json"))) WriteFrame(battle, null, damage, received, report());
-        if (round != submitted + 1 || round == rejectedRound && GameTime.Real < nextRetryCheck || !File.Exists(PathOf($"turn-{round}.json"))) return;
+        int round = AwaitedRound;
+        if (submitted > 0 && !File.Exists(PathOf($"frame-{submitted}.json"))) WriteFrame(battle, null, damage, received, report());
+        if (round == rejectedRound && GameTime.Real < nextRetryCheck || !File.Exists(PathOf($"turn-{round}.json"))) return;
 
         var turn = Read<Turn>($"turn-{round}.json");
         if (turn?.orders == null || turn.id != Match.id || turn.turn != round) throw new InvalidDataException("竞技场回合指令无效");

@@ -16,6 +16,13 @@ public sealed partial class VantorArenaPreview
     public static bool ControlsEnabled => InMatch && instance!.controlsEnabled;
     /// <summary>This process only resolves rounds for the server.</summary>
     public static bool UsesEngineProbe => instance?.engineProbe != null;
+    /// <summary>True when the orders of the round come from the server, not from a player.</summary>
+    public static bool AwaitOrders(int round)
+    {
+        if (instance?.engineProbe is not { } probe) return false;
+        probe.AwaitedRound = round;
+        return true;
+    }
 
     /// <summary>The arena's panel is open.</summary>
     [NotBuilt] public static bool BlocksWorldInput => false;

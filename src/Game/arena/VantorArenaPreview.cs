@@ -40,7 +40,7 @@ public sealed partial class VantorArenaPreview : Component
     }
 
     /// <summary>From now on this program only fights the rounds of one match, for the server.</summary>
-    public static void ResolveRounds(string directory) => instance!.engineProbe = new(directory);
+    public static void ResolveRounds(VantorArenaEngineProbe probe) => instance!.engineProbe = probe;
 
     protected override void FrameTick()
     {
@@ -50,7 +50,7 @@ public sealed partial class VantorArenaPreview : Component
             if (IsWorldReady && probe.TryStart()) Begin(probe.Match);
             AdvanceMessages();
             if (match != null && GameTime.Real - matchSince > LongestSilence) throw new TimeoutException("本场超时，排位次数和积分未变动");
-            if (BattleManager.GetInstance() is { _roundExecuting: false }) matchSince = GameTime.Real;
+            if (probe.IsWaiting) matchSince = GameTime.Real;
             probe.Tick(BattleManager.GetInstance(), damage, received, ReportText);
         }
         catch (Exception error)
@@ -115,14 +115,15 @@ public sealed partial class VantorArenaPreview : Component
         // Online the server decides.
         if (arena.engineProbe == null) return false;
         var outcome = friendly > 0 && hostile == 0 ? VantorArenaLedger.Outcome.Win : hostile > 0 && friendly == 0 ? VantorArenaLedger.Outcome.Loss : VantorArenaLedger.Outcome.Draw;
-        arena.engineProbe.Complete(battle, outcome, arena.damage, arena.received, arena.ReportText());
+        try { arena.engineProbe.Complete(battle, outcome, arena.damage, arena.received, arena.ReportText()); }
+        catch (Exception error) { arena.engineProbe.Fail(error); }
         arena.Leave(battle, friendly > 0, outcome == VantorArenaLedger.Outcome.Win);
         return true;
     }
 
     bool GiveUp(BattleManager battle, string message)
     {
-        if (engineProbe != null) throw new InvalidDataException("对手阵容读取失败");
+        engineProbe?.Fail(new InvalidDataException("对手阵容读取失败"));
         Leave(battle, isAlive: true, isWin: false);
         Abort(message);
         return true;

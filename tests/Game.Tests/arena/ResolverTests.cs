@@ -19,7 +19,7 @@ public sealed class ResolverTests : IDisposable
         if (bag != null) team["arenaInventory"] = JsonNode.Parse(bag);
         var side = new VantorArenaLedger.Team { name = "队", power = 1, snapshot = team.ToJsonString() };
         File.WriteAllText(Path.Combine(_folder, "match.json"), WireJson.Write(new VantorArenaEngineProbe.Job { id = Id, attackerId = 1, defenderId = 2, attackerScore = 800, defenderScore = 800, attacker = side, defender = side }));
-        VantorArenaPreview.ResolveRounds(_folder);
+        VantorArenaPreview.ResolveRounds(new(_folder));
         return game;
     }
 
