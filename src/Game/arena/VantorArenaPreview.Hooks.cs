@@ -25,7 +25,7 @@ public sealed partial class VantorArenaPreview
     }
 
     /// <summary>The arena's panel is open.</summary>
-    [NotBuilt] public static bool BlocksWorldInput => false;
+    public static bool BlocksWorldInput => ArenaPanel.IsOpen;
 
     // ---- The report ----
     public static void RecordHit(Battler target, int amount)

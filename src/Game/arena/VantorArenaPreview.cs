@@ -27,6 +27,8 @@ public sealed partial class VantorArenaPreview : Component
     float worldSpeed = 1;
     /// <summary>The match has reached its battle scene.</summary>
     bool hasFought;
+    /// <summary>The board comes back with the world.</summary>
+    bool reopensBoard;
 
     /// <summary>Whom the player's own units and those of the defence aim at: 0 tanks first, 1 people first.</summary>
     public int tactic;
@@ -67,8 +69,14 @@ public sealed partial class VantorArenaPreview : Component
     /// <summary>Who is thrown out of a match, to the title for example, is in it no longer.</summary>
     void Watch()
     {
-        if (match == null) return;
-        if (Scenes.IsLoaded(SceneID.Battle)) hasFought = true;
+        if (match == null)
+        {
+            if (!reopensBoard || !IsWorldReady || GameManager.instance.isPause) return;
+            reopensBoard = false;
+            ArenaPanel.GetInstance()?.Open();
+            return;
+        }
+        if (Scenes.IsLoaded(SceneID.Battle)) hasFought = reopensBoard = true;
         else if (hasFought || GameManager.GetInstance()?.BattleSceneBusy() != true) Abort("对局已中断");
     }
 
@@ -139,7 +147,7 @@ public sealed partial class VantorArenaPreview : Component
     void Abort(string message)
     {
         PutBack();
-        match = null;
+        (match, enteringBattle, playingFrame, reopensBoard) = (null, false, false, false);
         BattleRules.ClearFriendly();
         BattleFriendlySnapshot.Clear();
         Tell(message);

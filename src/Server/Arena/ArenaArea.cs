@@ -62,7 +62,7 @@ sealed class ArenaArea
 
     // ---- The board ----
     [Op(Op, "board")]
-    public object Board(Player player, Ask ask)
+    public ArenaBoardResult Board(Player player, Ask ask)
     {
         var record = Settled(player.Account);
         var own = TeamOf(player.Account);
@@ -78,16 +78,16 @@ sealed class ArenaArea
         // Whoever is far down still finds himself.
         var shown = best.Take(ShownTeams).ToList();
         if (own != null && !shown.Exists(team => team.id == own.id)) shown[^1] = own;
-        return new
+        return new()
         {
-            score, remaining = Remaining(record), rewards = ArenaPrizes.Show(record.prizes, score, level),
-            teams = shown.Select(team => new { accountId = team.id, team.name, team.score, team.power }).ToArray(),
+            score = score, remaining = Remaining(record), rewards = ArenaPrizes.Show(record.prizes, score, level),
+            teams = [.. shown.Select(team => new ArenaBoardEntry { accountId = team.id, name = team.name, score = team.score, power = team.power })],
         };
     }
 
     /// <summary>The stored save's party, as it is now. Points stay.</summary>
     [Op(Op, "register")]
-    public object Register(Player player, Ask ask)
+    public ArenaBoardResult Register(Player player, Ask ask)
     {
         if (saves.Of(player.Account) is not { } archive) throw new Refusal("当前阵容还未同步到区服，请稍后重试");
         var save = SaveArea.Read(archive).Save.Deserialize<SavePlayer>(WireJson.Options)!;
@@ -111,25 +111,25 @@ sealed class ArenaArea
     }
 
     [Op(Op, "team")]
-    public object Look(Player player, Ask ask) => TeamOf(ask.accountId) is { } team ? new { team.snapshot, team.skins } : throw new Refusal("这支队伍已经不在榜上");
+    public Team Look(Player player, Ask ask) => TeamOf(ask.accountId) is { } team ? new() { id = team.id, snapshot = team.snapshot, skins = team.skins } : throw new Refusal("这支队伍已经不在榜上");
 
     [Op(Op, "report")]
-    public object Report(Player player) => new { result = Settled(player.Account).last };
+    public ArenaReportResult Report(Player player) => new() { result = Settled(player.Account).last };
 
     [Op(Op, "claim-weekly")]
-    public object Claim(Player player, Ask ask)
+    public ArenaRewardResult Claim(Player player, Ask ask)
     {
         var record = Settled(player.Account);
         int score = TeamOf(player.Account)?.score ?? VantorArenaLedger.InitialScore, level = saves.Of(player.Account)?.level ?? 0;
         mail.Post(player.Account, ArenaPrizes.Claim(record.prizes, ask.weeklyEnd, level));
         zone.Store.Put(player.Account, record);
-        return new { rewards = ArenaPrizes.Show(record.prizes, score, level) };
+        return new() { rewards = ArenaPrizes.Show(record.prizes, score, level) };
     }
 
     // ---- A match ----
     /// <summary>Whoever closed the game in a match goes on with it.</summary>
     [Op(Op, "match")]
-    public object Begin(Player player)
+    public ArenaMatchResult Begin(Player player)
     {
         var record = Settled(player.Account);
         if (record.match == null)
@@ -141,9 +141,13 @@ sealed class ArenaArea
         }
         zone.Store.Put(player.Account, record);
         var job = matches.JobOf(record.match);
-        return new
+        return new()
         {
-            match = new { job.id, job.attacker, job.defender, job.attackerId, job.defenderId, opponentName = job.defender!.name, job.attackerScore, job.defenderScore },
+            match = new()
+            {
+                id = job.id, attacker = job.attacker, defender = job.defender, attackerId = job.attackerId, defenderId = job.defenderId,
+                opponentName = job.defender!.name, attackerScore = job.attackerScore, defenderScore = job.defenderScore,
+            },
             remaining = Remaining(record),
         };
     }

@@ -60,16 +60,16 @@ static class ArenaPrizes
 
     static (int Level, int Gold, int Factors, int Stones) For(int level) => Array.Find(Weekly, prize => level >= prize.Level);
 
-    public static object Show(Progress progress, int score, int level)
+    public static ArenaRewards Show(Progress progress, int score, int level)
     {
         BeginWeek(progress);
         var prize = For(level);
-        return new
+        return new()
         {
             weeklyWins = progress.wins, weeklyTarget = Target, weeklyClaimable = progress.wins >= Target && !progress.isClaimed, weeklyClaimed = progress.isClaimed, weeklyEnd = progress.week,
             weeklyGold = prize.Gold, weeklyFactors = prize.Factors, weeklyStones = prize.Stones, weeklyDiamonds = WeeklyDiamonds,
             monthlyEnd = Day(new DateTime(Now.Year, Now.Month, 1).AddMonths(1)), monthlyDiamonds = DiamondsFor(score),
-            monthlyTiers = Monthly.Select(tier => new { score = tier.Score, diamonds = tier.Diamonds }).ToArray(),
+            monthlyTiers = [.. Monthly.Select(tier => new ArenaTier { score = tier.Score, diamonds = tier.Diamonds })],
         };
     }
 }
