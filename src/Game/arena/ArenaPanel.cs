@@ -154,7 +154,7 @@ public sealed partial class ArenaPanel : Panel
             row.Need("Eyes").Need<Image>().Sprite = ActorSkinResolver.Of(actor.id, _party.actorSkinDic.GetValueOrDefault(actor.id))?.Eye;
             Say(row, "Name", NameOf(actor.id, actor.id));
             Say(row, "Level", "LV" + actor.level);
-            var look = DataUtil.GetTankConfigSafe(tank?.dipanId)?.lookChu;
+            var look = tank == null ? null : DataUtil.GetTankConfigSafe(tank.dipanId)?.lookChu;
             (row.Need("Look").On, row.Need("Look").Need<Image>().Sprite) = (look != null, look);
             Say(row, "Tank", actor.hp < 1 ? "无法出战" : tank == null ? "步行" : TankName(tank), actor.hp < 1 ? Palette.Rust4 : Palette.Sand7);
             row.Need("Cursor").On = i == _member;
@@ -204,7 +204,7 @@ public sealed partial class ArenaPanel : Panel
         rewards.Need("Claim/Cursor").On = true;
         Say(rewards, "MonthEnd", prizes.monthlyEnd + " 00:00 月结");
         var tiers = prizes.monthlyTiers ?? [];
-        int reached = Array.FindLastIndex(tiers, tier => Arena.onlineScore >= tier.score);
+        int reached = Array.FindIndex(tiers, tier => Arena.onlineScore >= tier.score);
         for (int i = 0; i < TierCount; i++)
         {
             var row = rewards.Need("Tier" + i);

@@ -67,9 +67,7 @@ public sealed partial class VantorArenaPreview
         {
             if (register) await StoreParty();
             var board = await CallArena<ArenaBoardResult>(new { action = register ? "register" : "board", tactic });
-            (onlineScore, onlineRemaining, onlineRewards) = (board.score, board.remaining, board.rewards);
-            onlineTeams = [.. (board.teams ?? []).Select(team => new VantorArenaLedger.Team { id = team.accountId, name = team.name, score = team.score, power = team.power })];
-            result = (await CallArena<ArenaReportResult>(new { action = "report" })).result;
+            UpdateBoard(board, (await CallArena<ArenaReportResult>(new { action = "report" })).result);
             if (register) status = "防守阵容已保存";
         }
         catch (Exception error) when (!matchingOnline) { status = error.Message; }
@@ -79,6 +77,12 @@ public sealed partial class VantorArenaPreview
             if (register) networkBusy = false;
             ArenaPanel.Redraw();
         }
+    }
+
+    public void UpdateBoard(ArenaBoardResult board, VantorArenaLedger.Result? last)
+    {
+        (onlineScore, onlineRemaining, onlineRewards, result) = (board.score, board.remaining, board.rewards, last);
+        onlineTeams = [.. (board.teams ?? []).Select(team => new VantorArenaLedger.Team { id = team.accountId, name = team.name, score = team.score, power = team.power })];
     }
 
     /// <summary>The server registers the save that it has.</summary>
@@ -143,8 +147,7 @@ public sealed partial class VantorArenaPreview
             // Meanwhile the player may have gone to the title, or into a fight.
             if (GameManager.GetInstance() is not { } world || world.BattleSceneBusy()) throw new InvalidOperationException("竞技场入场失败");
             (attacker.id, defender.id, defender.name, onlineRemaining) = (opened.attackerId, opened.defenderId, opened.opponentName, reply.remaining);
-            match = new(VantorArenaLedger.DayOf(GameTime.UtcNow), attacker, defender, opened.attackerScore, opened.defenderScore, tactic) { Id = id };
-            StartMatchScene();
+            Enter(new(VantorArenaLedger.DayOf(GameTime.UtcNow), attacker, defender, opened.attackerScore, opened.defenderScore, tactic) { Id = id });
             status = "";
             ArenaPanel.GetInstance()?.Leave();
         }

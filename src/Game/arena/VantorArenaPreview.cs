@@ -80,15 +80,14 @@ public sealed partial class VantorArenaPreview : Component
         else if (hasFought || GameManager.GetInstance()?.BattleSceneBusy() != true) Abort("对局已中断");
     }
 
-    void Begin(VantorArenaEngineProbe.Job job)
-    {
-        match = new(VantorArenaLedger.DayOf(GameTime.UtcNow), job.attacker!, job.defender!, job.attackerScore, job.defenderScore, job.attacker!.tactic) { Id = job.id! };
-        StartMatchScene();
-    }
+    void Begin(VantorArenaEngineProbe.Job job) =>
+        Enter(new(VantorArenaLedger.DayOf(GameTime.UtcNow), job.attacker!, job.defender!, job.attackerScore, job.defenderScore, job.attacker!.tactic) { Id = job.id! });
 
-    void StartMatchScene()
+    /// <summary>Fails when no battle can begin now; <see cref="Abort"/> then puts everything back.</summary>
+    public void Enter(VantorArenaLedger.Match begun)
     {
-        var (attacker, defender) = (match!.Attacker, match.Defender);
+        match = begun;
+        var (attacker, defender) = (match.Attacker, match.Defender);
         var team = CloudSaveSerializer.DeserializeSave(attacker.snapshot!);
         controlsEnabled = VantorArenaControls.LoadInventory(team, attacker.snapshot!);
         EquipmentDevourOnline.ApplyArenaProgress(team, attacker.snapshot);

@@ -17,14 +17,14 @@ static class ArenaPrizes
 
     /// <summary>By the level of the save: else a beginner buys a whole region with it.</summary>
     static readonly (int Level, int Gold, int Factors, int Stones)[] Weekly = [(36, 100_000, 400, 4), (28, 20_000, 150, 2), (22, 10_000, 60, 0), (0, 0, 30, 0)];
-    static readonly (int Score, int Diamonds)[] Monthly = [(1200, 60), (1500, 120), (1800, 200), (2100, 300)];
+    static readonly (int Score, int Diamonds)[] Monthly = [(2100, 300), (1800, 200), (1500, 120), (1200, 60)];
 
     static DateTime Now => GameTime.UtcNow.AddHours(8);
     static string Day(DateTime time) => time.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
     /// <summary>Monday at midnight, in UTC+8.</summary>
     static string WeekEnd => Day(Now.Date.AddDays(7 - ((int)Now.DayOfWeek + 6) % 7));
     static string Month => Now.ToString("yyyy-MM", CultureInfo.InvariantCulture);
-    static int DiamondsFor(int score) => Array.FindLast(Monthly, tier => score >= tier.Score).Diamonds;
+    static int DiamondsFor(int score) => Array.Find(Monthly, tier => score >= tier.Score).Diamonds;
 
     static void BeginWeek(Progress progress) { if (progress.week != WeekEnd) (progress.week, progress.wins, progress.isClaimed) = (WeekEnd, 0, false); }
 
