@@ -31,6 +31,21 @@ public sealed class MatchTests : IDisposable
         TestGame.Taps(Key.Right, Key.Right);
     }
 
+    /// <summary>Chooses the first attack for everybody, again and again.</summary>
+    static void PlayUntil(Func<bool> done)
+    {
+        for (int frames = 0; !done(); frames++)
+        {
+            Assert.True(frames < 200_000, $"round {BattleManager.GetInstance()?.turnNum}: {string.Join(" / ", BattleMsgPanel.GetInstance()?.msgList ?? [])}");
+            if (frames % 4 == 0 && BattleManager.GetInstance() != null) TestGame.Tap(Key.A);
+            else
+            {
+                Thread.Sleep(1);
+                Host.Step();
+            }
+        }
+    }
+
     [Fact]
     public void Played_by_keys_from_registration_to_the_result()
     {
@@ -40,18 +55,37 @@ public sealed class MatchTests : IDisposable
         TestGame.Tap(Key.A);
         TestServer.Until(() => VantorArenaPreview.InMatch);
         Assert.True(VantorArenaPreview.SkipSave);
-        TestServer.Until(() => BattleMenuPanel.instance is { Entity.Shown: true, HasFocus: true });
-        int frames = 0;
-        while (!IsBack)
-        {
-            Assert.True(++frames < 200_000, $"round {BattleManager.GetInstance()?.turnNum}: {string.Join(" / ", BattleMsgPanel.GetInstance()?.msgList ?? [])}");
-            if (frames % 4 == 0 && BattleManager.GetInstance() != null) TestGame.Tap(Key.A); else { Thread.Sleep(1); Host.Step(); }
-        }
+        PlayUntil(() => IsBack);
         Assert.Same(save, SaveManager.GetSavePlayer());
         Assert.False(VantorArenaPreview.SkipSave);
         Assert.Equal(before, CloudSaveSerializer.SerializePreparedSave(save));
         TestServer.Until(() => Arena.result != null);
         Assert.Equal(Arena.onlineScore, Arena.result!.score);
         Assert.InRange(Arena.result.rounds, 1, VantorArenaPreview.MaxRounds);
+    }
+
+    [Fact]
+    public void Whoever_is_thrown_out_has_his_own_save_and_may_go_on_later()
+    {
+        Register();
+        var save = SaveManager.GetSavePlayer()!;
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => VantorArenaPreview.InMatch);
+        PlayUntil(() => BattleManager.GetInstance()?.turnNum == 2);
+        int[] standing = Standing();
+
+        Scenes.Load(SceneID.Title);
+        Host.Frames(5);
+        Assert.Same(save, SaveManager.GetSavePlayer());
+        Assert.False(VantorArenaPreview.InMatch || VantorArenaPreview.SkipSave || BattleRules.PvpMode);
+
+        Scenes.Load(SceneID.Game);
+        Host.Frames(60);
+        ArenaPanel.instance.Open();
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => BattleManager.GetInstance()?.turnNum == 2 && BattleMenuPanel.instance.Entity.Shown);
+        Assert.Equal(standing, Standing());
+
+        static int[] Standing() => [.. BattleManager.instance.battlers.Select(unit => unit.GetHp())];
     }
 }
