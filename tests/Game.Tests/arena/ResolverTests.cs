@@ -12,9 +12,9 @@ public sealed class ResolverTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     /// <summary>The party of the test game against the same people.</summary>
-    TestGame Begin(string? bag = null)
+    TestGame Begin(string? bag = null, bool errorsExpected = false)
     {
-        var game = TestGame.Rich();
+        var game = TestGame.World(PreviewSave.Begin, errorsExpected);
         var team = JsonNode.Parse(VantorArenaPreview.MakeTeamSnapshot(SaveManager.GetSavePlayer()!))!;
         if (bag != null) team["arenaInventory"] = JsonNode.Parse(bag);
         var side = new VantorArenaLedger.Team { name = "队", power = 1, snapshot = team.ToJsonString() };
@@ -71,4 +71,52 @@ public sealed class ResolverTests : IDisposable
 
     [Fact]
     public void The_same_orders_give_the_same_match_however_long_one_thinks() => Assert.Equal(PlayWhole(idleFrames: 0), PlayWhole(idleFrames: 77));
+
+    static object Do(string actor, int kind, string ability = "off:", int slot = 0, params object[] targets) => new { actor, kind, slot, ability, targets };
+    static object Foe(string actor) => new { side = 1, actor };
+    static readonly object[] Defence = [.. new[] { "main1", "main2", "main3", "maindog1" }.Select(actor => Do(actor, 5))];
+
+    [Fact]
+    public void A_refused_round_says_why_and_changes_nothing()
+    {
+        string Frame(bool withRefusals)
+        {
+            using var game = Begin("""{"hf_0001":1}""");
+            TestGame.Until(() => BattleManager.GetInstance() is { } && BattleRules.PvpOppReady, 2000);
+            var rest = Defence[1..];
+            (string Refusal, object[] Orders)[] cases =
+            [
+                ("我方尚有单位未指定指令", rest),
+                ("不能为该单位指定指令", [.. Defence, Do("nobody", 5)]),
+                ("没有可乘坐的登记战车", [Do("main1", 5, "on:"), Do("main1", 5, "off:"), .. rest]),
+                ("没有可乘坐的登记战车", [.. Defence[..3], Do("maindog1", 5, "on:")]),
+                ("该单位本回合不能多次出招", [.. Defence, Do("main1", 5)]),
+                ("当前执行端不支持该指令", [Do("main1", 7), .. rest]),
+                ("当前执行端不支持该指令", [Do("main1", 4, "on:hf_0001"), .. rest]),
+                ("指令槽位无效", [Do("main1", 0, slot: 50), .. rest]),
+                ("武器或技能当前不可用", [Do("main1", 0, "off:nothing", 0, Foe("main1")), .. rest]),
+                ("请选择一个有效目标", [Do("maindog1", 0, "off:" + SaveManager.GetSavePlayer()!.actors[3].equiped[0]?.id), .. Defence[..3]]),
+                ("目标目前不可选", [Do("maindog1", 0, "off:" + SaveManager.GetSavePlayer()!.actors[3].equiped[0]?.id, 0, Foe("nobody")), .. Defence[..3]]),
+                ("本回合使用的道具数量超过剩余数量", [Eat("main1"), Eat("main2"), .. Defence[2..]]),
+            ];
+            if (withRefusals)
+                foreach (var (number, (refusal, orders)) in cases.Index())
+                    Assert.Equal($"{number}: {refusal}", $"{number}: {Order(1, orders, attempt: "no" + number)["error"]}");
+            string frame = Order(1, [Eat("main1"), .. rest], attempt: "yes").ToJsonString();
+            foreach (string file in Directory.GetFiles(_folder)) File.Delete(file);
+            return frame;
+
+            static object Eat(string actor) => Do(actor, 4, "off:hf_0001", 0, new { side = 0, actor });
+        }
+        Assert.Equal(Frame(withRefusals: false), Frame(withRefusals: true));
+    }
+
+    [Fact]
+    public void Orders_of_another_match_end_this_one()
+    {
+        using var game = Begin(errorsExpected: true);
+        File.WriteAllText(Path.Combine(_folder, "turn-1.json"), """{"id":"another","turn":1,"orders":[]}""");
+        TestGame.Until(() => Read("failure.json") != null, 2000);
+        Assert.Equal("竞技场回合指令无效", Read("failure.json")!["error"]!.ToString());
+    }
 }
