@@ -20,17 +20,16 @@ public sealed partial class ArenaPanel : Panel
 
     static VantorArenaPreview Arena => VantorArenaPreview.GetInstance()!;
     VantorArenaLedger.Team[] Shown => [.. Teams.Skip(_page * RowCount).Take(RowCount)];
-    static IEnumerable<VantorArenaLedger.Team> Teams => Arena.onlineTeams.OrderByDescending(team => team.score).ThenBy(team => team.id).Take(BoardLimit);
+    static IEnumerable<VantorArenaLedger.Team> Teams => Arena.BoardTeams.OrderByDescending(team => team.score).ThenBy(team => team.id).Take(BoardLimit);
     static int PageCount => Math.Max(1, (Teams.Count() + RowCount - 1) / RowCount);
 
     public void Open()
     {
+        if (!Arena.PrepareBoard()) return;
         GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
         Turn(board);
-        if (Arena.PrepareOnlineWorld()) Arena.RefreshOnlineBoard(register: false);
-        else Close();
     }
 
     public void Close()
@@ -85,9 +84,9 @@ public sealed partial class ArenaPanel : Panel
         var teams = Shown;
         if (_row >= teams.Length) _row = Math.Max(0, teams.Length - 1);
         if (teams.Length == 0) _inList = false;
-        ShowRank(board, Arena.onlineScore);
-        Say(board, "Score", "当前积分  " + Arena.onlineScore);
-        Say(board, "Remaining", Arena.onlineRewards is { } prizes ? WeekOf(prizes) : $"今日剩余  {Arena.onlineRemaining} / {VantorArenaLedger.DailyLimit}");
+        ShowRank(board, Arena.BoardScore);
+        Say(board, "Score", "当前积分  " + Arena.BoardScore);
+        Say(board, "Remaining", Arena.onlineRewards is { } prizes ? WeekOf(prizes) : $"今日剩余  {Arena.BoardRemaining} / {VantorArenaLedger.DailyLimit}");
         board.Need("Page").On = PageCount > 1;
         Say(board, "Page/Page", $"{_page + 1}/{PageCount}");
         for (int i = 0; i < RowCount; i++)
@@ -96,7 +95,7 @@ public sealed partial class ArenaPanel : Panel
             row.On = i < teams.Length;
             if (!row.On) continue;
             var team = teams[i];
-            bool isOwn = team.id == Arena.onlineAccount;
+            bool isOwn = team.id == Arena.BoardIdentity;
             Say(row, "Rank", (_page * RowCount + i + 1).ToString(), isOwn ? Palette.Rust6 : Palette.Sand7);
             Say(row, "Name", team.name ?? "", isOwn ? Palette.Rust6 : Color.White);
             Say(row, "Score", team.score.ToString(), isOwn ? Palette.Rust6 : Color.White);
@@ -204,7 +203,7 @@ public sealed partial class ArenaPanel : Panel
         rewards.Need("Claim/Cursor").On = true;
         Say(rewards, "MonthEnd", prizes.monthlyEnd + " 00:00 月结");
         var tiers = prizes.monthlyTiers ?? [];
-        int reached = Array.FindIndex(tiers, tier => Arena.onlineScore >= tier.score);
+        int reached = Array.FindIndex(tiers, tier => Arena.BoardScore >= tier.score);
         for (int i = 0; i < TierCount; i++)
         {
             var row = rewards.Need("Tier" + i);
@@ -251,11 +250,11 @@ public sealed partial class ArenaPanel : Panel
                 Arena.tactic = 1 - Arena.tactic;
                 Refresh();
                 break;
-            case "Register": Arena.RefreshOnlineBoard(register: true); break;
+            case "Register": Arena.RegisterParty(); break;
             case "Rewards":
                 if (Arena.onlineRewards != null) Turn(rewards);
                 break;
-            default: Arena.BeginOnline(); break;
+            default: Arena.Begin(); break;
         }
     }
 

@@ -11,7 +11,7 @@ public sealed partial class VantorArenaPreview
     readonly OrderedDictionary<string, int> procCounts = [];
 
     public static bool InMatch => instance?.match != null;
-    public static bool InOnlineMatch => InMatch && !UsesEngineProbe;
+    public static bool InOnlineMatch => InMatch && instance!.online && !UsesEngineProbe;
     /// <summary>The player may give commands, items among them.</summary>
     public static bool ControlsEnabled => InMatch && instance!.controlsEnabled;
     /// <summary>This process only resolves rounds for the server.</summary>

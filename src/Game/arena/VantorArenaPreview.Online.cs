@@ -242,8 +242,9 @@ public sealed partial class VantorArenaPreview
     /// <summary>True when an escape gives up a match.</summary>
     public static bool Forfeit(BattleManager battle)
     {
-        if (!InOnlineMatch) return false;
-        instance!.SurrenderOnline(battle);
+        if (!InMatch) return false;
+        if (InOnlineMatch) instance!.SurrenderOnline(battle);
+        else instance!.Finish(battle, VantorArenaLedger.Outcome.Loss, isAlive: true, isForfeit: true);
         return true;
     }
 

@@ -120,11 +120,9 @@ public sealed partial class VantorArenaPreview : Component
         if (friendly > 0 && hostile > 0 && battle.turnNum <= MaxRounds) return false;
         if (!BattleRules.PvpOppReady) return arena.GiveUp(battle, "阵容加载失败，请重新进入竞技场");
         // Online the server decides.
-        if (arena.engineProbe == null) return false;
+        if (InOnlineMatch) return false;
         var outcome = friendly > 0 && hostile == 0 ? VantorArenaLedger.Outcome.Win : hostile > 0 && friendly == 0 ? VantorArenaLedger.Outcome.Loss : VantorArenaLedger.Outcome.Draw;
-        try { arena.engineProbe.Complete(battle, outcome, arena.damage, arena.received, arena.ReportText()); }
-        catch (Exception error) { arena.engineProbe.Fail(error); }
-        arena.Leave(battle, friendly > 0, outcome == VantorArenaLedger.Outcome.Win);
+        arena.Finish(battle, outcome, friendly > 0);
         return true;
     }
 
@@ -145,6 +143,7 @@ public sealed partial class VantorArenaPreview : Component
     /// <summary>The match never was.</summary>
     void Abort(string message)
     {
+        if (match != null) ledger?.Cancel(match.Id);
         PutBack();
         (match, enteringBattle, playingFrame, reopensBoard) = (null, false, false, false);
         BattleRules.ClearFriendly();
