@@ -86,10 +86,10 @@ static class Program
         return 0;
     }
 
-    /// <summary>The server has started this program to fight a ranked match. It leaves the player's files alone.</summary>
+    /// <summary>The server has started this program to fight a ranked match. What it writes goes with the match.</summary>
     static int Resolve(string match)
     {
-        using var folders = new Folders(null);
+        using var folders = new Folders(Path.Combine(match, "data"));
         ArenaResolver.Run(match);
         return 0;
     }

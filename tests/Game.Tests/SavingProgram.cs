@@ -17,9 +17,8 @@ static class SavingProgram
     static void Resolve(string match)
     {
         Files.Content = Path.Combine(TestGame.ProjectFolder(), "content");
-        Files.Data = Directory.CreateTempSubdirectory("rustland-match-").FullName;
-        try { ArenaResolver.Run(match); }
-        finally { Directory.Delete(Files.Data, recursive: true); }
+        Files.Data = Directory.CreateDirectory(Path.Combine(match, "data")).FullName;
+        ArenaResolver.Run(match);
     }
 
     static void Save(string folder, int from)
