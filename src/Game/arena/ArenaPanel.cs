@@ -233,6 +233,8 @@ public sealed partial class ArenaPanel : Panel
 
     void Back()
     {
+        // The match begins as soon as there is an opponent: nobody may walk, talk or trade until then.
+        if (Arena.matchingOnline) return;
         Sounds.OnCursorCancel();
         if (board.On) Close(); else Turn(member.On ? roster : board);
     }

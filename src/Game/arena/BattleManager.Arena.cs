@@ -9,6 +9,7 @@ public sealed partial class BattleManager
         CountBattleSides(out int enemies, out int party);
         if (TrySettleBattle(enemies, party) || VantorArenaPreview.AwaitOrders(turnNum)) return;
         if (VantorArenaPreview.InOnlineMatch) { VantorArenaPreview.OpenOnlineFirstRound(this); return; }
+        if (VantorArenaPreview.AutomateCommandsForCheck) { OnPlayerOkAllCommand(); return; }
         BattleMsgPanel.instance.Close();
         BattleMenuPanel.instance.Active(NextCommandBattler());
     }
@@ -23,10 +24,10 @@ public sealed partial class BattleManager
         if (NextCommandBattler() is { } unit) BattleMenuPanel.instance.Active(unit);
     }
 
-    /// <summary>The opponents choose: the first weapon that works, else they defend. Then the round runs.</summary>
+    /// <summary>Whom nobody commands chooses: the first weapon that works, else to defend. Then the round runs.</summary>
     public IEnumerable<Wait> QueueArenaCommands()
     {
-        foreach (var unit in battlers.FindAll(unit => unit.battlerTeam == BattlerTeam.Enemy && unit.UsesActorBattleRules && unit.GetHp() > 0))
+        foreach (var unit in battlers.FindAll(unit => (VantorArenaPreview.AutomateCommandsForCheck || unit.battlerTeam == BattlerTeam.Enemy) && unit.UsesActorBattleRules && unit.GetHp() > 0))
         {
             var command = BattleCommand.PickFirstUsableCommand(unit.GetBattleCommandPageAtk(0, 99).page);
             if (command == null) { OnNewBattleCommand(unit, BattleCommand.NewForFangyu(unit)); continue; }

@@ -7,6 +7,8 @@ public sealed partial class VantorArenaPreview
 
     public static bool Requested => Environment.GetCommandLineArgs().Contains("-vantorArena") || Environment.GetEnvironmentVariable("VANTOR_ARENA") == "1";
 
+    static string Root => Path.Combine(Files.Data, "VantorArena");
+
     /// <summary>None while the server keeps the points.</summary>
     VantorArenaLedger? ledger;
     bool online => ledger == null;
@@ -30,8 +32,8 @@ public sealed partial class VantorArenaPreview
     /// <summary>Whoever comes for the first time is registered, and so are his opponents.</summary>
     void OpenLedger()
     {
-        string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "VantorArena")).FullName;
-        ledger ??= new(Path.Combine(folder, "arena.json"));
+        Directory.CreateDirectory(Root);
+        ledger ??= new(Path.Combine(Root, "arena.json"));
         if (ledger.Teams.Any(team => team.id == AttackerId)) return;
         var save = SaveManager.GetSavePlayer()!;
         Register(save, AttackerId, PlayerName, tactic);
@@ -45,8 +47,16 @@ public sealed partial class VantorArenaPreview
 
     static string PlayerName => ActorNameLookup.Of("main1") is var name && name != "main1" ? name : "猎人";
 
-    void Register(SavePlayer save, long id, string name, int aim) =>
-        ledger!.SaveTeam(new() { id = id, name = name, power = PowerOf(save), snapshot = MakeTeamSnapshot(save), tactic = aim, skins = [] });
+    /// <summary>Keeps the skins of who is registered already.</summary>
+    void Register(SavePlayer save, long id, string name, int aim) => ledger!.SaveTeam(new()
+    {
+        id = id, name = name, power = PowerOf(save), snapshot = MakeTeamSnapshot(save), tactic = aim,
+        skins = ledger.Teams.FirstOrDefault(team => team.id == id)?.skins ?? PracticeSkins(save, id),
+    });
+
+    /// <summary>One card for each tank of the only family that everybody can have.</summary>
+    static WbVehicleSkin[] PracticeSkins(SavePlayer save, long id) =>
+        [.. save.tanks.Where(tank => tank.dipanId == "no6").Select(tank => new WbVehicleSkin { id = $"arena-preview-{id}-{tank.id}", family = "no6", tankId = tank.id, star = 1, ownerAccountId = id })];
 
     /// <summary>The party as it is now defends from here on.</summary>
     public void RegisterParty()

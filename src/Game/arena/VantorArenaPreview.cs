@@ -69,8 +69,14 @@ public sealed partial class VantorArenaPreview : Component
     /// <summary>Who is thrown out of a match, to the title for example, is in it no longer.</summary>
     void Watch()
     {
+        if (autoCheck) AdvanceMessages();
         if (match == null)
         {
+            if (autoCheck && !deliveredCheck && IsWorldReady && !GameManager.instance.isPause)
+            {
+                if (result == null) BeginCheck(); else EndCheck();
+                return;
+            }
             if (!reopensBoard || !IsWorldReady || GameManager.instance.isPause) return;
             reopensBoard = false;
             ArenaPanel.GetInstance()?.Open();
@@ -102,6 +108,7 @@ public sealed partial class VantorArenaPreview : Component
         procCounts.Clear();
 
         worldSave = SaveManager.GetSavePlayer()!;
+        if (autoCheck) untouchedSave = WorldSaveProof(worldSave);
         (team.locId, team.locX, team.locY) = (worldSave.locId, worldSave.locX, worldSave.locY);
         SaveManager.instance!.savePlayer = teamSave = team;
         (BattleRules.NoDrop, BattleRules.Friendly, BattleRules.PvpMode, BattleRules.PvpOppReady) = (true, true, true, false);
@@ -151,7 +158,12 @@ public sealed partial class VantorArenaPreview : Component
         Tell(message);
     }
 
-    public static void RestoreWorldSave() { if (InMatch) instance!.PutBack(); }
+    public static void RestoreWorldSave()
+    {
+        if (!InMatch) return;
+        if (instance!.autoCheck) instance.checkedBeforeReturn = WorldSaveProof(instance.worldSave!);
+        instance.PutBack();
+    }
 
     void PutBack()
     {

@@ -27,4 +27,16 @@ public sealed class PracticeTests : IDisposable
         Assert.Equal((19, arena.result!.score), (arena.BoardRemaining, arena.BoardScore));
         Assert.True(arena.result.damage > 0 && arena.result.received > 0);
     }
+
+    [Fact]
+    public void The_arena_tries_itself()
+    {
+        Environment.SetEnvironmentVariable("VANTOR_ARENA_CHECK", "1");
+        try
+        {
+            using var game = TestGame.Rich();
+            TestGame.Until(() => File.Exists(Path.Combine(Files.Data, "VantorArena", "battle-check.json")), frames: 100_000);
+        }
+        finally { Environment.SetEnvironmentVariable("VANTOR_ARENA_CHECK", null); }
+    }
 }

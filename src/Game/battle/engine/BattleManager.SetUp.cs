@@ -158,6 +158,7 @@ public sealed partial class BattleManager
         {
             BattleEventLog.Clear();
             BattleUnitId.AssignAll(battlers, "竞技场");
+            if (stands) VantorArenaPreview.CheckFormation(this);
         }
         Log.Info($"[PVP] 对手队伍注入{(stands ? "成功" : "失败（或快照为空）")}（acc={BattleRules.PvpOppAccount}）");
     }
