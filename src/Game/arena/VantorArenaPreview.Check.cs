@@ -8,7 +8,7 @@ public sealed partial class VantorArenaPreview
 {
     const int CheckLevel = 30;
 
-    readonly bool autoCheck = Requested && Environment.GetEnvironmentVariable("VANTOR_ARENA_CHECK") == "1";
+    readonly bool autoCheck = Requested && IsSet("VANTOR_ARENA_CHECK");
     bool deliveredCheck;
     string untouchedSave = "", checkedBeforeReturn = "";
     /// <summary>Damage numbers seen over a tank of each side.</summary>

@@ -5,7 +5,7 @@ public sealed partial class VantorArenaPreview
 {
     static readonly (long Id, string Name, int Tactic)[] PracticeTeams = [(902, "铁甲小队", 0), (903, "荒原巡逻队", 1), (904, "赤岩小队", 0), (905, "前线游骑队", 1)];
 
-    public static bool Requested => Environment.GetCommandLineArgs().Contains("-vantorArena") || Environment.GetEnvironmentVariable("VANTOR_ARENA") == "1";
+    public static bool Requested => Environment.GetCommandLineArgs().Contains("-vantorArena") || IsSet("VANTOR_ARENA") || HasOwnSaves;
 
     static string Root => Path.Combine(Files.Data, "VantorArena");
 
@@ -51,7 +51,7 @@ public sealed partial class VantorArenaPreview
     void Register(SavePlayer save, long id, string name, int aim) => ledger!.SaveTeam(new()
     {
         id = id, name = name, power = PowerOf(save), snapshot = MakeTeamSnapshot(save), tactic = aim,
-        skins = ledger.Teams.FirstOrDefault(team => team.id == id)?.skins ?? PracticeSkins(save, id),
+        skins = ledger.Teams.FirstOrDefault(team => team.id == id)?.skins ?? (formalSkins.Length > 0 ? formalSkins : PracticeSkins(save, id)),
     });
 
     /// <summary>One card for each tank of the only family that everybody can have.</summary>
