@@ -21,8 +21,9 @@ public sealed partial class ArenaPanel
     static void Badge(Entity parent, string at, float x, float y)
     {
         var badge = Ui.Box(parent, "Badge", at, x, y, 230, 68);
-        Ui.Picture(badge, "Icon", "L", 0, 0, 62, 62, Sprite.Get("Image/UI/shuxing00"));
-        Ui.Write(Ui.Box(badge, "Name", "L", 74, 0, 156, 68), size: TextSize.Row);
+        // Two units for each of its pixels; smaller ones would lose some. Its rim is empty.
+        Ui.Picture(badge, "Icon", "L", -16, 0, 96, 96);
+        Ui.Write(Ui.Box(badge, "Name", "L", 88, 0, 142, 68), size: TextSize.Row);
     }
 
     static Entity Board(Entity panel)

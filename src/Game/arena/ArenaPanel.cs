@@ -72,8 +72,7 @@ public sealed partial class ArenaPanel : Panel
     static void ShowRank(Entity at, int score)
     {
         var tier = VantorArenaRank.ForScore(score);
-        var icon = at.Need("Badge/Icon").Need<Image>();
-        if (tier.Icon != null) icon.Sprite = tier.Icon; else icon.Tint = tier.Accent;
+        at.Need("Badge/Icon").Need<Image>().Sprite = tier.Icon;
         Say(at, "Badge/Name", tier.Name, Color.Lerp(tier.Accent, Color.White, 0.25f));
     }
 

@@ -151,7 +151,11 @@ public sealed partial class VantorArenaPreview
             status = "";
             ArenaPanel.GetInstance()?.Leave();
         }
-        catch (Exception error) { Abort(error.Message); }
+        catch (Exception error)
+        {
+            Log.Warning("[VantorArena] " + error);
+            Abort(error.Message);
+        }
         networkBusy = matchingOnline = false;
         ArenaPanel.Redraw();
     }
