@@ -51,8 +51,8 @@ public sealed partial class VantorArenaPreview : Component
         {
             if (IsWorldReady && probe.TryStart()) Begin(probe.Match);
             AdvanceMessages();
-            if (match != null && GameTime.Real - matchSince > LongestSilence) throw new TimeoutException("本场超时，排位次数和积分未变动");
-            if (probe.IsWaiting) matchSince = GameTime.Real;
+            if (match == null || probe.IsWaiting) matchSince = GameTime.Real;
+            else if (GameTime.Real - matchSince > LongestSilence) throw new TimeoutException("本场超时，排位次数和积分未变动");
             probe.Tick(BattleManager.GetInstance(), damage, received, ReportText);
         }
         catch (Exception error)
@@ -138,6 +138,7 @@ public sealed partial class VantorArenaPreview : Component
         engineProbe?.Fail(new InvalidDataException("对手阵容读取失败"));
         Leave(battle, isAlive: true, isWin: false);
         Abort(message);
+        reopensBoard = true;
         return true;
     }
 

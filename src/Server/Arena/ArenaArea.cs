@@ -12,11 +12,11 @@ sealed class ArenaArea
     /// <summary>Who stays away for so long has given up.</summary>
     static readonly TimeSpan LongestAway = TimeSpan.FromMinutes(10);
 
-    readonly Zone zone;
-    readonly SaveArea saves;
-    readonly DevourArea devour;
-    readonly MailArea mail;
-    readonly ArenaMatches matches;
+    readonly Zone _zone;
+    readonly SaveArea _saves;
+    readonly DevourArea _devour;
+    readonly MailArea _mail;
+    readonly ArenaMatches _matches;
 
     public sealed class Ask
     {
@@ -48,14 +48,14 @@ sealed class ArenaArea
 
     public ArenaArea(Zone zone, SaveArea saves, DevourArea devour, MailArea mail, ArenaMatches matches)
     {
-        (this.zone, this.saves, this.devour, this.mail, this.matches) = (zone, saves, devour, mail, matches);
+        (_zone, _saves, _devour, _mail, _matches) = (zone, saves, devour, mail, matches);
         zone.Lost += player => zone.Store.Do(() => Leave(player.Account));
     }
 
-    Record Of(long account) => zone.Store.Get<Record>(account) ?? new();
-    Team? TeamOf(long account) => account >= HouseTeams.FirstAccount ? Array.Find(House, team => team.id == account) : zone.Store.Get<Entry>(0, Key(account))?.team;
-    IEnumerable<Team> All => zone.Store.All<Entry>(0).Select(entry => entry.team).Concat(House);
-    void Put(Team team) => zone.Store.Put(0, new Entry { team = team }, Key(team.id));
+    Record Of(long account) => _zone.Store.Get<Record>(account) ?? new();
+    Team? TeamOf(long account) => account >= HouseTeams.FirstAccount ? Array.Find(House, team => team.id == account) : _zone.Store.Get<Entry>(0, Key(account))?.team;
+    IEnumerable<Team> All => _zone.Store.All<Entry>(0).Select(entry => entry.team).Concat(House);
+    void Put(Team team) => _zone.Store.Put(0, new Entry { team = team }, Key(team.id));
     static string Key(long account) => $"{account:D12}";
     static string Today => VantorArenaLedger.DayOf(GameTime.UtcNow);
     static int Remaining(Record record) => VantorArenaLedger.DailyLimit - (record.day == Today ? record.met.Count : 0);
@@ -71,9 +71,9 @@ sealed class ArenaArea
             own.tactic = ask.tactic;
             Put(own);
         }
-        int score = own?.score ?? VantorArenaLedger.InitialScore, level = saves.Of(player.Account)?.level ?? 0;
-        if (ArenaPrizes.BeginMonth(record.prizes, score) is > 0 and var diamonds) mail.Post(player.Account, new() { title = "竞技场月度奖励", diamond = diamonds });
-        zone.Store.Put(player.Account, record);
+        int score = own?.score ?? VantorArenaLedger.InitialScore, level = _saves.Of(player.Account)?.level ?? 0;
+        if (ArenaPrizes.BeginMonth(record.prizes, score) is > 0 and var diamonds) _mail.Post(player.Account, new() { title = "竞技场月度奖励", diamond = diamonds });
+        _zone.Store.Put(player.Account, record);
         var best = All.OrderByDescending(team => team.score).ThenByDescending(team => team.power).ToList();
         // Whoever is far down still finds himself.
         var shown = best.Take(ShownTeams).ToList();
@@ -89,11 +89,11 @@ sealed class ArenaArea
     [Op(Op, "register")]
     public ArenaBoardResult Register(Player player, Ask ask)
     {
-        if (saves.Of(player.Account) is not { } archive) throw new Refusal("当前阵容还未同步到区服，请稍后重试");
+        if (_saves.Of(player.Account) is not { } archive) throw new Refusal("当前阵容还未同步到区服，请稍后重试");
         var save = SaveArea.Read(archive).Save.Deserialize<SavePlayer>(WireJson.Options)!;
         if (!save.actors.Exists(member => member.hp > 0)) throw new Refusal("当前阵容没有可出战的角色");
         var snapshot = JsonNode.Parse(VantorArenaPreview.MakeTeamSnapshot(save))!;
-        var worn = devour.Worn(player.Account);
+        var worn = _devour.Worn(player.Account);
         snapshot["arenaDevour"] = JsonNode.Parse(WireJson.Write(new EquipmentDevourOnline.Status
         {
             levels = worn.ToDictionary(piece => piece.Key, piece => piece.Value.level), steps = worn.ToDictionary(piece => piece.Key, piece => piece.Value.steps),
@@ -120,9 +120,9 @@ sealed class ArenaArea
     public ArenaRewardResult Claim(Player player, Ask ask)
     {
         var record = Settled(player.Account);
-        int score = TeamOf(player.Account)?.score ?? VantorArenaLedger.InitialScore, level = saves.Of(player.Account)?.level ?? 0;
-        mail.Post(player.Account, ArenaPrizes.Claim(record.prizes, ask.weeklyEnd, level));
-        zone.Store.Put(player.Account, record);
+        int score = TeamOf(player.Account)?.score ?? VantorArenaLedger.InitialScore, level = _saves.Of(player.Account)?.level ?? 0;
+        _mail.Post(player.Account, ArenaPrizes.Claim(record.prizes, ask.weeklyEnd, level));
+        _zone.Store.Put(player.Account, record);
         return new() { rewards = ArenaPrizes.Show(record.prizes, score, level) };
     }
 
@@ -137,10 +137,10 @@ sealed class ArenaArea
             if (TeamOf(player.Account) is not { } own) throw new Refusal("请先保存当前阵容");
             if (Remaining(record) < 1) throw new Refusal("今日 20 场排位已打完");
             var other = VantorArenaLedger.OpponentOf(own, All, id => record.day == Today ? record.met.Count(met => met == id) : 0) ?? throw new Refusal("暂时没有实力接近的排位对手");
-            record.match = matches.Begin(own, other);
+            record.match = _matches.Begin(own, other);
         }
-        zone.Store.Put(player.Account, record);
-        var job = matches.JobOf(record.match);
+        _zone.Store.Put(player.Account, record);
+        var job = _matches.JobOf(record.match);
         return new()
         {
             match = new()
@@ -158,8 +158,8 @@ sealed class ArenaArea
         var record = Settled(player.Account);
         // Who has missed the end learns of it when he asks for the round.
         if (record.match is not { } match || match.id != ask.id) return;
-        matches.Submit(match, ask.turn, ask.orders);
-        zone.Store.Put(player.Account, record);
+        _matches.Submit(match, ask.turn, ask.orders);
+        _zone.Store.Put(player.Account, record);
     }
 
     [Op(Op, "turn-status")]
@@ -167,8 +167,8 @@ sealed class ArenaArea
     {
         var record = Of(player.Account);
         if (record.match is not { } match || match.id != ask.id) return Ended(record, ask.id);
-        var frame = matches.FrameOf(match, ask.turn);
-        if (frame?["outcome"] != null || matches.HasFailed(match))
+        var frame = _matches.FrameOf(match, ask.turn);
+        if (frame?["outcome"] != null || _matches.HasFailed(match))
         {
             Settle(player.Account, record);
             if (frame == null) return Ended(record, ask.id);
@@ -176,8 +176,8 @@ sealed class ArenaArea
             return new { pending = false, frame, outcome = frame["outcome"]!.ToString(), record.last.score, record.last.delta };
         }
         if (frame != null) return new { pending = false, frame };
-        if (matches.Rejection(match, ask.turn) is { } why) throw new Refusal(why);
-        return new { pending = matches.IsPending(match, ask.turn) };
+        if (_matches.Rejection(match, ask.turn) is { } why) throw new Refusal(why);
+        return new { pending = _matches.IsPending(match, ask.turn) };
     }
 
     [Op(Op, "forfeit")]
@@ -198,7 +198,7 @@ sealed class ArenaArea
     {
         var record = Of(account);
         if (record.match is not { } match) return record;
-        if (matches.HasFailed(match) || matches.LastFrame(match)?["outcome"] != null) Settle(account, record);
+        if (_matches.HasFailed(match) || _matches.LastFrame(match)?["outcome"] != null) Settle(account, record);
         else if (GameTime.UtcNow - match.left > LongestAway) Lose(account, record);
         else match.left = null;
         return record;
@@ -209,32 +209,32 @@ sealed class ArenaArea
         var record = Of(account);
         if (record.match is not { } match) return;
         match.left = GameTime.UtcNow;
-        zone.Store.Put(account, record);
+        _zone.Store.Put(account, record);
     }
 
     void Settle(long account, Record record)
     {
         var match = record.match!;
-        if (matches.LastFrame(match) is { } frame && Enum.TryParse<Outcome>(frame["outcome"]?.ToString(), out var outcome)) Book(account, record, outcome, frame["report"]?.ToString() ?? "");
+        if (_matches.LastFrame(match) is { } frame && Enum.TryParse<Outcome>(frame["outcome"]?.ToString(), out var outcome)) Book(account, record, outcome, frame["report"]?.ToString() ?? "");
         else
         {
-            Log.Warning($"match {match.id} was called off: {matches.Failure(match)}");
+            Log.Warning($"match {match.id} was called off: {_matches.Failure(match)}");
             (record.voided, record.match) = (match.id, null);
-            zone.Store.Put(account, record);
-            matches.End(match);
+            _zone.Store.Put(account, record);
+            _matches.End(match);
         }
     }
 
     void Lose(long account, Record record)
     {
-        string? report = matches.LastFrame(record.match!)?["report"]?.ToString();
+        string? report = _matches.LastFrame(record.match!)?["report"]?.ToString();
         Book(account, record, Outcome.Loss, string.IsNullOrEmpty(report) ? "主动逃跑" : "主动逃跑\u3000" + report);
     }
 
     void Book(long account, Record record, Outcome outcome, string report)
     {
         var match = record.match!;
-        var (job, frame, team) = (matches.JobOf(match), matches.LastFrame(match), TeamOf(account)!);
+        var (job, frame, team) = (_matches.JobOf(match), _matches.LastFrame(match), TeamOf(account)!);
         int score = VantorArenaLedger.ScoreAfter(job.attackerScore, job.defenderScore, outcome);
         if (record.day != match.day) (record.day, record.met) = (match.day, []);
         record.met.Add(job.defenderId);
@@ -247,7 +247,7 @@ sealed class ArenaArea
         record.match = null;
         team.score = score;
         Put(team);
-        zone.Store.Put(account, record);
-        matches.End(match);
+        _zone.Store.Put(account, record);
+        _matches.End(match);
     }
 }
