@@ -66,7 +66,9 @@ public sealed partial class VantorArenaPreview
         try
         {
             if (register) await StoreParty();
+            double since = GameTime.Real;
             var board = await CallArena<ArenaBoardResult>(new { action = register ? "register" : "board", tactic });
+            Log.Info($"[ArenaOnline] 榜单已显示 {GameTime.Real - since:F3} 秒");
             UpdateBoard(board, (await CallArena<ArenaReportResult>(new { action = "report" })).result);
             if (register) status = "防守阵容已保存";
         }
@@ -139,6 +141,7 @@ public sealed partial class VantorArenaPreview
         if (networkBusy || match != null) return;
         networkBusy = matchingOnline = true;
         Tell("正在匹配…");
+        double since = GameTime.Real;
         try
         {
             var reply = await CallArena<ArenaMatchResult>(new { action = "match" });
@@ -148,6 +151,7 @@ public sealed partial class VantorArenaPreview
             if (GameManager.GetInstance() is not { } world || world.BattleSceneBusy()) throw new InvalidOperationException("竞技场入场失败");
             (attacker.id, defender.id, defender.name, onlineRemaining) = (opened.attackerId, opened.defenderId, opened.opponentName, reply.remaining);
             Enter(new(VantorArenaLedger.DayOf(GameTime.UtcNow), attacker, defender, opened.attackerScore, opened.defenderScore, tactic) { Id = id });
+            Log.Info($"[ArenaOnline] 已匹配 {id} {GameTime.Real - since:F3} 秒");
             status = "";
             ArenaPanel.GetInstance()?.Leave();
         }
@@ -202,7 +206,11 @@ public sealed partial class VantorArenaPreview
                 playingFrame = true;
                 battle.StartRoutine(PlayRound(battle, frame));
             }
-            else if (string.IsNullOrEmpty(reply.outcome)) battle.OpenOnlineCommandMenu();
+            else if (string.IsNullOrEmpty(reply.outcome))
+            {
+                battle.OpenOnlineCommandMenu();
+                if (turn == 1 && orders == null) Log.Info($"[ArenaOnline] 首回合已可操作 {GameTime.Real - matchSince:F3} 秒");
+            }
             else FinishOnline(battle, reply.outcome, reply.score, reply.delta);
         }
         catch (Exception error) { if (IsStill(id, battle)) ChooseAgain(battle, error.Message); }
