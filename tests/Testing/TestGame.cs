@@ -158,7 +158,7 @@ public sealed class TestGame : IDisposable
         return Statics.Take(typeof(GameStart).Assembly);
     }
 
-    static string ProjectFolder()
+    public static string ProjectFolder()
     {
         var folder = AppContext.BaseDirectory;
         while (folder != null && !File.Exists(Path.Combine(folder, "Rustland.slnx"))) folder = Path.GetDirectoryName(folder);
