@@ -107,4 +107,9 @@ public sealed class BattleSettlementRecovery : Component
         owed.Clear();
         _journal.Write();
     }
+
+    /// <summary>The end of a fight against the world boss. It is sent again after a crash, until it is confirmed.</summary>
+    [NotBuilt] public static object TrackBoss(string id, int rounds, WbAccountDamage[] damage) =>
+        new { sessionId = id, rounds, damageByAccount = damage, reqId = "end-" + id, settlementRecoveryVersion = 1 };
+    [NotBuilt] public static void ConfirmBoss(string id) { }
 }
