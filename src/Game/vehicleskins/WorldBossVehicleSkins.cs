@@ -25,7 +25,7 @@ public static class WorldBossVehicleSkins
     public static WbVehicleSkin? sample;
 
     /// <summary>What the unit's tank wears.</summary>
-    [NotBuilt] public static WbVehicleSkin? For(Battler? unit) => sample != null && Family(unit?.tankStat?.dipanId) == sample.family ? sample : null;
+    [NotBuilt] public static WbVehicleSkin? For(Battler? unit) => VantorArenaPreview.InMatch ? VantorArenaPreview.SkinFor(unit) : sample != null && Family(unit?.tankStat?.dipanId) == sample.family ? sample : null;
     /// <summary>Empty for tanks without skins.</summary>
     public static string Family(string? chassis) => chassis switch { "tank_xslm" => "crimson", "tank_ltcj" => "thunder", "no6" => "no6", "tank_smzz" => "desert", _ => "" };
     /// <summary>Skins of these families have stars.</summary>
@@ -45,6 +45,8 @@ public static class WorldBossVehicleSkins
     [NotBuilt] public static int TraitChance(BattleCommand? command, string family) => 0;
     /// <summary>The decisive strike, by skin or affix.</summary>
     [NotBuilt] public static bool RollDecisive(BattleCommand command) => BuffUtil.rollZhongzhan(command.user);
+    /// <summary>The skins of all who fight in a room.</summary>
+    [NotBuilt] public static void RoomRights(WbVehicleBattleRights rights) { }
     public static float CriticalDamageBonus(BattleCommand? command) => TraitChance(command, "no6") / 100f;
     [NotBuilt] public static void ApplySuperCritical(DamageInput hit) { }
     [NotBuilt] public static int ApplyDesertDamage(int damage, Battler? attacker, DamageType damageType) => damage;

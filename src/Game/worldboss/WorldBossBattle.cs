@@ -48,13 +48,6 @@ public sealed class WbBattleLedger
     [NotBuilt] public void AbortBeforeCombat() { }
 }
 
-/// <summary>What the server sends at the start.</summary>
-public sealed class WbStart
-{
-    /// <summary>Makes all computers roll the same.</summary>
-    public int battleSeed;
-}
-
 /// <summary>The boss's shield and powers.</summary>
 public sealed class WorldBossMechanics
 {

@@ -3,7 +3,7 @@ namespace Vantor.Server;
 /// <summary>The game asks for everything from its first minute. An empty answer means that there is nothing yet.</summary>
 sealed class ClosedFeatures
 {
-    [Op(70)] [Op(71)] [Op(81)] [Op(82)] [Op(83)] [Op(85)] [Op(86)] [Op(88)] [Op(93)] [Op(97)] [Op(100)] [Op(104)] [Op(106)]
+    [Op(97)] [Op(100)] [Op(104)] [Op(106)]
     public void Nothing(Line line) { }
 
     /// <summary>The event's end has been seen: else the game asks every two seconds.</summary>
@@ -18,6 +18,6 @@ sealed class ClosedFeatures
     [Op(95)] [Op(96)]
     public GoldAuthority Trust(Line line) => new();
 
-    [Op(72)] [Op(73)] [Op(74)] [Op(75)] [Op(76)] [Op(77)] [Op(78)] [Op(79)] [Op(80)] [Op(84)] [Op(87)] [Op(89)] [Op(90)] [Op(91)] [Op(92)] [Op(98)] [Op(99)] [Op(101)] [Op(102)] [Op(105)]
+    [Op(92)] [Op(98)] [Op(99)] [Op(101)] [Op(102)] [Op(105)]
     public void NotYet(Line line) => throw new Refusal("活动尚未开启");
 }

@@ -1,0 +1,145 @@
+using System.Text.Json;
+using Vantor.Testing;
+using VantorNet.WorldBoss;
+
+namespace Vantor.Tests;
+
+public sealed class EventTests : IDisposable
+{
+    readonly TestGame _game = TestGame.World();
+    readonly TestServer _server = new();
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _game.Dispose();
+    }
+
+    (Caller Line, long Account) Begin(string name, int level = 40)
+    {
+        var player = _server.Enter(name);
+        Tell(player.Line, 8, new { zip = 0 });
+        Assert.Equal(0, Tell(player.Line, 7, new { accountId = player.Account, level, data = "{}" }).Code);
+        return player;
+    }
+
+    static Answer Tell(Caller line, int op, object? body = null)
+    {
+        line.Send(op, body);
+        for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
+    }
+    static T Ask<T>(Caller line, int op, object? body = null)
+    {
+        var answer = Tell(line, op, body);
+        Assert.Equal(0, answer.Code);
+        return WireJson.Read<T>(answer.Body.ToString())!;
+    }
+    static object Hit(string sessionId, int seq, long accountId, long damage) =>
+        new { sessionId, round = 1, hits = new[] { new { seq, accountId, damage } }, targetPart = "core" };
+
+    [Fact]
+    public void Begins_with_the_first_who_is_strong_enough_and_grows_with_each_more()
+    {
+        var weak = Begin("weak", level: 35);
+        Assert.Equal(0, Ask<WbActivity>(weak.Line, 70).activityId);
+        Assert.Equal(1000, Tell(weak.Line, 75, new { activityId = 1 }).Code);
+        Assert.Equal(600_000, Ask<WbActivity>(Begin("a").Line, 70).maxHp);
+        var shared = Ask<WbActivity>(Begin("b").Line, 70);
+        Assert.Equal((1, 1, 1_200_000, 1_200_000), (shared.activityId, shared.status, shared.maxHp, shared.curHp));
+    }
+
+    [Theory]
+    [InlineData(false)] [InlineData(true)]      // true: the server has ended in between
+    public void Counts_each_hit_and_gives_each_chest_once_whatever_is_lost(bool restarted)
+    {
+        var (line, account) = Begin("a");
+        string id = Ask<WbStart>(line, 75, new { activityId = 1 }).sessionId!;
+        void LoseThenAsk(int op, object body)
+        {
+            _server.Lose(op);
+            line.Send(op, body);
+            TestServer.Until(() => _server.HadItsMishaps);
+            if (restarted) { _server.Restart(); line = _server.Enter("a").Line; }
+        }
+
+        LoseThenAsk(77, Hit(id, 1, account, 500));
+        var again = Ask<WbDamage>(line, 77, Hit(id, 1, account, 500));
+        Assert.Equal((true, 0, 500, 1), (again.duplicated, again.acceptedDamage, again.sessionDamage, again.ackedSeq));
+        Assert.Equal(1000, Tell(line, 77, Hit(id, 3, account, 500)).Code);
+        for (int round = 1; round <= 25; round++) Ask<WbDamage>(line, 77, new { sessionId = id, round, roundComplete = true });
+
+        LoseThenAsk(78, new { sessionId = id, rounds = 25 });
+        var end = Ask<WbEnd>(line, 78, new { sessionId = id, rounds = 25 });
+        Assert.Equal((true, true, 1, 500, 500), (end.settled, end.replay, end.chestGranted, end.sessionDamage, end.soloDamage));
+        var state = Ask<WbReconnect>(line, 79, new { sessionId = id });
+        Assert.Equal((500, true, false, 25), (state.confirmedDamage, state.settled, state.canResume, state.rounds));
+
+        LoseThenAsk(80, new { count = 1, reqId = "oc-1" });
+        Assert.Equal(0, Ask<WbChest>(line, 80, new { count = 1, reqId = "oc-1" }).chestLeft);
+        Assert.Equal(1000, Tell(line, 80, new { count = 1, reqId = "oc-2" }).Code);
+    }
+
+    [Fact]
+    public void Pays_everybody_by_rank_when_the_boss_falls()
+    {
+        var (a, b) = (Begin("a"), Begin("b"));
+        Ask<WbActivity>(b.Line, 70);
+        long Fight((Caller Line, long Account) who, long damage) =>
+            Ask<WbDamage>(who.Line, 77, Hit(Ask<WbStart>(who.Line, 75, new { activityId = 1 }).sessionId!, 1, who.Account, damage)).acceptedDamage;
+        Assert.Equal(700_000, Fight(a, 700_000));
+        Assert.Equal(500_000, Fight(b, long.MaxValue));      // no more than he had left
+        Assert.Equal(2, Ask<WbActivity>(a.Line, 70).status);
+        Assert.Equal([a.Account, b.Account], Ask<WbRank>(a.Line, 72, new { activityId = 1, pageNo = 1, pageSize = 20 }).rankList!.Select(line => line.accountId));
+        Assert.Equal((5, 4), (Ask<WbPersonal>(a.Line, 71).chestCount, Ask<WbPersonal>(b.Line, 71).chestCount));
+        Assert.Equal(1000, Tell(a.Line, 75, new { activityId = 1 }).Code);
+        Assert.Equal(640_000, JsonDocument.Parse(Tell(a.Line, 320, new { data = "{\"size\":9}" }).Body.GetProperty("list")[0].GetProperty("rewardJson").GetString()!).RootElement.GetProperty("gold").GetInt64());
+    }
+
+    [Fact]
+    public void A_fight_is_only_for_those_who_are_in_it()
+    {
+        var (a, b) = (Begin("a"), Begin("b"));
+        string id = Ask<WbStart>(a.Line, 75, new { activityId = 1 }).sessionId!;
+        Assert.Equal([1000, 1000, 1000], new[] { 78, 79, 77 }.Select(op => Tell(b.Line, op, Hit(id, 1, b.Account, 1)).Code));
+        Assert.Equal(1000, Tell(a.Line, 77, Hit(id, 1, b.Account, 1)).Code);
+        Assert.Equal(1000, Tell(a.Line, 76, new { activityId = 1, memberIds = new[] { b.Account } }).Code);       // not in a team
+        Assert.True(Ask<WbEnd>(a.Line, 78, new { sessionId = "lost" }).settled);
+        Ask<WbStart>(a.Line, 75, new { activityId = 1 });
+        Assert.True(Ask<WbReconnect>(a.Line, 79, new { sessionId = id }).settled);
+    }
+
+    [Fact]
+    public void The_story_goes_step_by_step_and_gives_its_things_once()
+    {
+        var (line, _) = Begin("a");
+        int Step(int step, string from) => Tell(line, 87, new { step, from }).Code;
+        string Held() => string.Join(" ", Ask<DzProgress>(line, 86).bagItems!.Where(item => item.num == 1).Select(item => item.id));
+        DzResult Fight(int index)
+        {
+            string token = Ask<DzEngage>(line, 89, new { index }).token!;
+            Assert.Equal("", Ask<DzResult>(line, 90, new { index, token, win = false, rounds = 3 }).dropItemId);
+            token = Ask<DzEngage>(line, 89, new { index }).token!;
+            _server.Lose(90);
+            line.Send(90, new { index, token, win = true, rounds = 3 });
+            TestServer.Until(() => _server.HadItsMishaps);
+            var result = Ask<DzResult>(line, 90, new { index, token, win = true, rounds = 3 });
+            Assert.Equal((true, true), (result.ok, result.replay));
+            return result;
+        }
+
+        Assert.Equal([1000, 1000, 0, 0, 0], [Step(2, "guild"), Step(1, "hq"), Step(1, "bar"), Step(1, "bar"), Step(2, "guild")]);
+        Assert.Equal(1000, Tell(line, 89, new { index = 1 }).Code);
+        Assert.Equal(("wb_remnant_weak", 3), (Fight(0).dropItemId, Ask<DzProgress>(line, 86).step));
+        Assert.Equal([1000, 0, 0], [Step(6, "hq"), Step(4, "guild"), Step(4, "rock")]);
+        Assert.Equal("", Held());
+        Assert.Equal("wb_remnant_anger", Fight(1).dropItemId);
+        Assert.Equal("wb_remnant_anger wb_shadow_treasure_map", Held());
+        string horn = Ask<DzStep>(line, 87, new { step = 6, from = "hq" }).grantedInstances![0].instanceId;
+        Assert.Equal(horn, Ask<DzStep>(line, 87, new { step = 6, from = "hq" }).grantedInstances![0].instanceId);
+        Assert.Equal("wb_residue_detector wb_shadow_treasure_map", Held());
+
+        string[] all = ["fire", "ice", "electric", "sound", "gas", "laser"];
+        Assert.False(Ask<DzCollection>(line, 91, new { humanAttrs = all, tankAttrs = new[] { "ice", "ice", "normal" } }).complete);
+        Assert.True(Ask<DzCollection>(line, 91, new { humanAttrs = all, tankAttrs = all }).complete);
+    }
+}
