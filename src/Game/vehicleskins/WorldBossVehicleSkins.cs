@@ -1,31 +1,80 @@
+using System.Globalization;
+
 namespace VantorNet.WorldBoss;
 
-public sealed class WbVehicleSkin
+/// <summary>Looks of a tank that also give it a trait. Only the server's zone 1 has them; without one nothing changes.</summary>
+public static partial class WorldBossVehicleSkins
 {
-    public string? id, family, theme;
-    /// <summary>The tank that wears it.</summary>
-    public string? tankId;
-    public int star;
-    public long ownerAccountId;
-}
+    public const int MostStars = 7;
 
-/// <summary>The stars of a skin as pictures.</summary>
-public static class VehicleSkinStars
-{
-    [NotBuilt] public static Sprite? SpriteForLevel(int level) => null;
-    [NotBuilt] public static Color ToneForLevel(int level) => Color.White;
-    /// <summary>The shine that runs over the highest star; none between two runs.</summary>
-    [NotBuilt] public static Sprite? GlintAt(double time) => null;
-}
+    /// <summary>In percent, by the stars of the two cards.</summary>
+    public static readonly int[][] defaultMergeChances =
+    [
+        [100, 48, 20, 8, 3, 1], [48, 100, 40, 16, 6, 2], [20, 40, 100, 32, 12, 4], [8, 16, 32, 100, 24, 8], [3, 6, 12, 24, 100, 16], [1, 2, 4, 8, 16, 100],
+    ];
 
-/// <summary>Looks of a tank that also give it a trait. Without one nothing changes.</summary>
-public static class WorldBossVehicleSkins
-{
     /// <summary>Worn by every tank of its family, for pictures and tests.</summary>
     public static WbVehicleSkin? sample;
 
-    /// <summary>What the unit's tank wears.</summary>
-    [NotBuilt] public static WbVehicleSkin? For(Battler? unit) => VantorArenaPreview.InMatch ? VantorArenaPreview.SkinFor(unit) : sample != null && Family(unit?.tankStat?.dipanId) == sample.family ? sample : null;
+    /// <summary>Whose skins the own ones are.</summary>
+    static long owner;
+    static WbVehicleSkin[] local = [], battle = [], room = [];
+
+    public static bool Enabled => SaveManager.OnlineMode && NetSession.ServerId == 1;
+
+    // ---- What the server says ----
+
+    /// <summary>Fails when the answer is not for this account and zone; then the skins stay as they are.</summary>
+    public static void Accept(long account, WbVehicleSkins? receipt)
+    {
+        if (!Enabled || receipt is not { version: 1, testOnly: false } || account != NetSession.AccountId || receipt.ownerZone != NetSession.ServerId)
+            throw new WbException(WbException.Mismatch, "战车皮肤回执不匹配");
+        ValidateMergePolicy(receipt);
+        (owner, local) = (account, receipt.skins ?? []);
+    }
+
+    public static void ValidateMergePolicy(WbVehicleSkins receipt)
+    {
+        int count = defaultMergeChances.Length;
+        if (receipt.mergeChanceByStars is not { } table || table.Length != count || string.IsNullOrEmpty(receipt.mergePolicyVersion))
+            throw new WbException(WbException.Mismatch, "合卡概率回执无效，请更新后重试");
+        bool isSound = table.All(row => row?.Length == count && row.All(chance => chance is >= 1 and <= 100))
+            && Enumerable.Range(0, count).All(row => table[row][row] == 100 && Enumerable.Range(0, row).All(column => table[row][column] == table[column][row]));
+        if (!isSound) throw new WbException(WbException.Mismatch, "合卡概率回执无效");
+    }
+
+    /// <summary>The skins of all who fight in a room.</summary>
+    public static void RoomRights(WbVehicleBattleRights? push)
+    {
+        if (Enabled && push is { version: 1, roomId: > 0 } && push.zoneId == NetSession.ServerId && push.recipient == NetSession.AccountId) room = push.skins ?? [];
+    }
+    /// <summary>The skins of all who fight the event's boss.</summary>
+    public static void BattleRights(WbVehicleSkin[]? skins) => battle = skins ?? [];
+
+    public static void Clear(long account)
+    {
+        if (account == owner) (owner, local) = (0, []);
+        (battle, room) = ([], []);
+    }
+
+    // ---- Who wears what ----
+
+    /// <summary>What the unit's tank wears in this battle.</summary>
+    public static WbVehicleSkin? For(Battler? unit)
+    {
+        if (VantorArenaPreview.InMatch) return VantorArenaPreview.SkinFor(unit);
+        if (unit?.tankStat is not { } tank) return null;
+        if (sample != null) return Family(tank.dipanId) == sample.family ? sample : null;
+        if (local.Length + battle.Length + room.Length == 0 || !Enabled || unit.battlerTeam != BattlerTeam.Player) return null;
+        string who = TeamBattleClient.WhoOf(unit);
+        if (who.IndexOf(':') is not (> 0 and var end) || !long.TryParse(who.AsSpan(0, end), CultureInfo.InvariantCulture, out long account)) return null;
+
+        bool isOwn = !WorldBossBattle.Active && account == owner && account == NetSession.AccountId;
+        var worn = (isOwn ? local : WorldBossBattle.Active ? battle : room)
+            .Where(skin => skin != null && (isOwn || skin.ownerAccountId == account) && skin.tankId == tank.id && skin.family == Family(tank.dipanId)).Take(2).ToArray();
+        return worn.Length == 1 ? worn[0] : null;       // two on one tank contradict each other
+    }
+
     /// <summary>Empty for tanks without skins.</summary>
     public static string Family(string? chassis) => chassis switch { "tank_xslm" => "crimson", "tank_ltcj" => "thunder", "no6" => "no6", "tank_smzz" => "desert", _ => "" };
     /// <summary>Skins of these families have stars.</summary>
@@ -41,21 +90,7 @@ public static class WorldBossVehicleSkins
         return !DataUtil.TryGetItemData(item.id, out var data) ? -1 : data.itemType switch { ItemType.TankMain => 0, ItemType.TankSecond => 1, ItemType.TankSpecial => 2, _ => -1 };
     }
 
-    /// <summary>In percent.</summary>
-    [NotBuilt] public static int TraitChance(BattleCommand? command, string family) => 0;
-    /// <summary>The decisive strike, by skin or affix.</summary>
-    [NotBuilt] public static bool RollDecisive(BattleCommand command) => BuffUtil.rollZhongzhan(command.user);
-    /// <summary>The skins of all who fight in a room.</summary>
-    [NotBuilt] public static void RoomRights(WbVehicleBattleRights rights) { }
-    public static float CriticalDamageBonus(BattleCommand? command) => TraitChance(command, "no6") / 100f;
-    [NotBuilt] public static void ApplySuperCritical(DamageInput hit) { }
-    [NotBuilt] public static int ApplyDesertDamage(int damage, Battler? attacker, DamageType damageType) => damage;
-    [NotBuilt] public static void ShowDesertRoundTrait(BattleManager battle) { }
-}
-
-/// <summary>The skin of one cannon.</summary>
-public static class WorldBossRewards
-{
-    [NotBuilt] public static float CriticalBonus(BattleCommand? command) => 0;
-    [NotBuilt] public static Entity? HitEffect(BattleCommand command, Entity? current) => current;
+    /// <summary>In percent; 0 for cards that cannot be merged.</summary>
+    public static int MergeChance(int first, int second, int[][]? table) =>
+        first is >= 1 and < MostStars && second is >= 1 and < MostStars ? (table ?? defaultMergeChances)[first - 1][second - 1] : 0;
 }
