@@ -6,7 +6,7 @@ namespace Vantor.Server;
 /// <summary>The skins of tanks. A tank wears one, and two of a kind can become a better one.</summary>
 sealed class SkinArea(Zone zone, SaveArea saves, EventCourse course)
 {
-    const string MergePolicy = "1", EffectChoice = "wb_effect_choice", Effect = "wb_effect_electric";
+    const string MergePolicy = "1", EffectChoice = "wb_effect_choice", PromisedEffect = "wb_effect_electric", Promised = "no6";
     const int MostStars = 7, MergePolicyChanged = 1593;
 
     public sealed class Cards { public List<WbVehicleSkin> held = []; }
@@ -70,15 +70,16 @@ sealed class SkinArea(Zone zone, SaveArea saves, EventCourse course)
         return all;
     });
 
-    /// <summary>An attack effect that the event has promised.</summary>
+    /// <summary>The skin that the event has promised.</summary>
     [Op(151, "choice")]
     public WbVehicleSkins Choose(Player player, WbVehicleSkinReq ask) => Once(player, ask, () =>
     {
-        if (ask.skinId != Effect) throw new Refusal("没有这种攻击特效");
-        if (ChoicesOf(player.Account) < 1) throw new Refusal("没有可以选择的攻击特效");
+        if (ask.skinId != PromisedEffect) throw new Refusal("没有这种皮肤");
+        if (ChoicesOf(player.Account) < 1) throw new Refusal("没有可以解锁的皮肤");
+        if (Of(player.Account).Exists(card => card.family == Promised)) throw new Refusal("已经拥有这种皮肤，奖励资格继续保留");
         course.Give(player.Account, EffectChoice, -1);
-        course.Give(player.Account, Effect, 1);
-        return Told(player.Account, "已选择攻击特效");
+        Give(player.Account, Promised, 1);
+        return Told(player.Account, "已解锁" + WorldBossVehicleSkins.SkinName(Promised));
     });
 
     int ChoicesOf(long account) => course.BagOf(account).things.GetValueOrDefault(EffectChoice);

@@ -77,6 +77,7 @@ public static partial class WorldBossVehicleSkins
 
     /// <summary>Empty for tanks without skins.</summary>
     public static string Family(string? chassis) => chassis switch { "tank_xslm" => "crimson", "tank_ltcj" => "thunder", "no6" => "no6", "tank_smzz" => "desert", _ => "" };
+    public static string Chassis(string? family) => family switch { "crimson" => "tank_xslm", "thunder" => "tank_ltcj", "desert" => "tank_smzz", _ => "no6" };
     /// <summary>Skins of these families have stars.</summary>
     public static bool CanMerge(string? family) => family is "crimson" or "thunder" or "no6" or "desert";
 
