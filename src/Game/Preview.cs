@@ -125,6 +125,12 @@ public static class Preview
             WorldBossVehicleSkinMenu.Open(null);
             yield break;
         }
+        if (type == typeof(WorldBossSkinLotteryPanel))
+        {
+            PreviewSave.BeginSkins();
+            WorldBossSkinLotteryPanel.Open("crimson", null);
+            yield break;
+        }
         if (type == typeof(ArenaPanel)) PreviewSave.BeginArena();
         var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
         GameManager.instance.isPause = true;
