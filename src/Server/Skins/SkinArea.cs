@@ -7,7 +7,7 @@ namespace Vantor.Server;
 sealed class SkinArea(Zone zone, SaveArea saves, EventCourse course)
 {
     const string MergePolicy = "1", EffectChoice = "wb_effect_choice", PromisedEffect = "wb_effect_electric", Promised = "no6";
-    const int MostStars = 7, MergePolicyChanged = 1593;
+    const int MostStars = 7, MergePolicyChanged = 1593, RightsPush = 9151;
 
     public sealed class Cards { public List<WbVehicleSkin> held = []; }
 
@@ -99,6 +99,16 @@ sealed class SkinArea(Zone zone, SaveArea saves, EventCourse course)
         (now.replay, now.merge) = (true, answer.merge);
         return now;
     }
+
+    /// <summary>To each member of a battle's room: what everybody's tanks there wear.</summary>
+    public void TellRoom(long room, IReadOnlyCollection<Player> members)
+    {
+        var skins = WornBy(members.Select(member => member.Account));
+        foreach (var member in members)
+            zone.Push(member.Line, RightsPush, new WbVehicleBattleRights { version = 1, zoneId = Zone.Number, recipient = member.Account, roomId = room, skins = skins });
+    }
+
+    public WbVehicleSkin[] WornBy(IEnumerable<long> accounts) => [.. accounts.SelectMany(Of).Where(card => card.tankId != "")];
 
     static WbVehicleSkin Find(List<WbVehicleSkin> cards, string id) => cards.Find(card => card.id == id) ?? throw new Refusal("没有找到这张皮肤");
 
