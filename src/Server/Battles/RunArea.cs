@@ -51,6 +51,7 @@ sealed class RunArea
             var drops = new EnemyDrops(enemy, legend, battle.dungeonTag, battle.isBoss);
             if (drops.OnlyOne && all.Count > 0) break;
             all.AddRange(drops.Roll(save.GetDropRateFix(), save.GetOnTankHumanNum() > 0, ServerBattleDropClient.IsEquipment).Select(Issue));
+            all.AddRange(DovrinEquipmentDrops.Roll(enemy).Select(item => Issue(new(item, drops.IsDungeon, drops.IsDungeon, enemy.level, drops.Stars))));
         }
         return all;
     }
