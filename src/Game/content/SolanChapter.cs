@@ -1,13 +1,5 @@
 namespace Vantor;
 
-/// <summary>Where the Solan chapter lets the player go.</summary>
-public static class SolanChapterAccess
-{
-    [NotBuilt] public static bool AllowsTown(string id) => true;
-    [NotBuilt] public static bool AllowsMap(string locId) => true;
-    [NotBuilt] public static void RecordTownArrival(SavePlayer save, string mapId) { }
-}
-
 /// <summary>The rules of a chapter's map.</summary>
 public sealed class SolanChapterRuntime : Component
 {
@@ -16,6 +8,8 @@ public sealed class SolanChapterRuntime : Component
     /// <summary>Puts the chapter's rules on a map of its own.</summary>
     [NotBuilt] public static void Attach(DovrinTownMap map) { }
     [NotBuilt] public static void Talk(DovrinTownMap map, string actorId, Action onFinish) => onFinish();
+    /// <summary>Shows and hides people and things as the story has it now.</summary>
+    [NotBuilt] public void RefreshStory() { }
     /// <summary>The walking pictures of somebody whom only the chapter knows.</summary>
     [NotBuilt] public static ActorMoveSpriteSO CreateArt(string spriteTexture) => new();
     [NotBuilt] public static bool CanStep(Vector3 from, Vector3 to) => true;

@@ -3,7 +3,7 @@ namespace Vantor.Server;
 /// <summary>The game asks for everything from its first minute. An empty answer means that there is nothing yet.</summary>
 sealed class ClosedFeatures
 {
-    [Op(97)] [Op(100)] [Op(104)] [Op(106)] [Op(2601)]
+    [Op(97)] [Op(100)] [Op(104)] [Op(106)]
     public void Nothing(Line line) { }
 
     /// <summary>The event's end has been seen: else the game asks every two seconds.</summary>

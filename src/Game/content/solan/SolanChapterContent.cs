@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>Items, enemies and groups of the Solan chapter: patterns of the game with values of their own.</summary>
 public static class SolanChapterContent
 {
-    const string EnemyPrefix = "Enemy_SOLAN_", GroupPrefix = "EG_SOLAN_", Chapter = "索岚镇", ThunderGun = "tb_shop_thunder";
+    const string EnemyPrefix = "Enemy_SOLAN_", GroupPrefix = "EG_SOLAN_", ThunderGun = "tb_shop_thunder";
     const int MysteryMan = 5;
 
     static readonly Dictionary<string, Entity> groups = [];
@@ -25,7 +25,7 @@ public static class SolanChapterContent
     public static bool IsSolanEncounter(string? mapId, string? groupId) => IsChapterMap(mapId)
         || groupId?.StartsWith(GroupPrefix, StringComparison.Ordinal) == true && IsChapterMap(DefinitionOf(groupId)?.mapId);
 
-    static bool IsChapterMap(string? mapId) => mapId?.StartsWith(Chapter, StringComparison.Ordinal) == true;
+    static bool IsChapterMap(string? mapId) => mapId?.StartsWith(SolanChapterAccess.Town, StringComparison.Ordinal) == true;
 
     /// <summary>Items that only this chapter gives.</summary>
     public static bool IsChapterExclusive(string? id) => id is
@@ -74,7 +74,7 @@ public static class SolanChapterContent
         Item("solan_iron_boots", "铁靴", "ef_0003", item => (item.gold, item.value) = (1400, 32));
         Name("ef_0006", "银靴");
         Name("solan", "索岚");
-        DataUtil.teleportDic["solan"] = (Chapter, "entry");
+        DataUtil.teleportDic["solan"] = (SolanChapterAccess.Town, "entry");
         DataUtil.teleportDic2["solan"] = ("索岚镇传送屋", "time-arrival");
 
         foreach (var enemy in Definition.enemies) Enemy(enemy);
