@@ -28,6 +28,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["coasttown"] = CoastTown.Draw,
     ["halotower"] = HaloTower.Draw,
     ["silentvillage"] = SilentVillage.Draw,
+    ["rivertown"] = RiverTown.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
