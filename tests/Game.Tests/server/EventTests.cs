@@ -142,4 +142,40 @@ public sealed class EventTests : IDisposable
         Assert.False(Ask<DzCollection>(line, 91, new { humanAttrs = all, tankAttrs = new[] { "ice", "ice", "normal" } }).complete);
         Assert.True(Ask<DzCollection>(line, 91, new { humanAttrs = all, tankAttrs = all }).complete);
     }
+
+    [Fact]
+    public void A_shadow_yields_energy_once_and_comes_back()
+    {
+        var (line, _) = Begin("a");
+        var first = Ask<WbEnergyShadows>(line, 106);
+        Assert.Equal((28, 0), (first.shadows!.Length, first.hidden!.Length));
+        Assert.All(first.shadows, shadow => Assert.NotNull(WorldBossEnergyLayout.Load()!.Find(shadow.mapId!, shadow.x, shadow.y)));
+        string shadowKey = first.shadows.First(shadow => shadow.type == 2).shadowKey!;
+        string Engage(string reqId) => Ask<WbTestReceipt>(line, 104, new { action = "engage", reqId, shadowKey }).ticket!;
+        object Won(string reqId, string ticket, bool win = true) => new { reqId, shadowKey, shadowType = 2, win, ticket };
+
+        Assert.Equal(Engage("e1"), Engage("e1"));
+        Assert.Equal(1000, Tell(line, 105, Won("h0", "made up")).Code);
+        var lost = Ask<WbEnergyReceipt>(line, 105, Won("h1", Engage("e1"), win: false));
+        Assert.Equal((true, 0, 0), (lost.ok, lost.gain, lost.expGranted));
+        string ticket = Engage("e2");
+        _server.Lose(105);
+        line.Send(105, Won("h2", ticket));
+        TestServer.Until(() => _server.HadItsMishaps);
+        _server.Restart();
+        line = _server.Enter("a").Line;
+        var won = Ask<WbEnergyReceipt>(line, 105, Won("h2", ticket));
+        Assert.Equal((true, 100, 100, 100, 100), (won.replay, won.gain, won.expGranted, won.energy, won.energyState!.myContribution));
+        Assert.Equal(1000, Tell(line, 105, Won("h3", ticket)).Code);
+
+        var left = won.shadowState!.hidden!;
+        Assert.Equal((2, 27), (left.Length, won.shadowState.shadows!.Count(shadow => shadow.state == 0)));
+        object point = new { action = "hidden", reqId = "p1", left[0].shadowKey, left[0].index };
+        long found = Ask<WbTestReceipt>(line, 104, point).energyState!.material;
+        Assert.InRange(found, 8, 12);
+        Assert.Equal(found, Ask<WbTestReceipt>(line, 104, point).energyState!.material);
+        Assert.Equal(1000, Tell(line, 104, new { action = "hidden", reqId = "p2", left[0].shadowKey, left[0].index }).Code);
+        GameTime.Advance(16 * 60);
+        Assert.Equal((28, 0), (Ask<WbEnergyShadows>(line, 106).shadows!.Count(shadow => shadow.state == 0), Ask<WbEnergyShadows>(line, 106).hidden!.Length));
+    }
 }
