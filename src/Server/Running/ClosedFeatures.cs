@@ -10,10 +10,6 @@ sealed class ClosedFeatures
     [Op(104, "epilogue-state")]
     public object Epilogue(Line line) => new { ok = true, animationSeen = true };
 
-    /// <summary>The battle then runs without a room.</summary>
-    [Op(29)]
-    public void NoRoom(Line line) { }
-
     /// <summary>The game is trusted with its gold.</summary>
     [Op(95)] [Op(96)]
     public GoldAuthority Trust(Line line) => new();
