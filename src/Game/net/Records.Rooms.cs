@@ -23,5 +23,3 @@ public sealed class BattlePushMsg
     public string? text;
     public RoomMemberDto? member;
 }
-/// <summary>What one computer of a room tells the others. The server passes it on as it is.</summary>
-public sealed class BattleFrameMsg { public long roomId; public int type; public string data = ""; public int seq, ack; public float ts; }
