@@ -19,4 +19,16 @@ public sealed class FrameTests
         Assert.Equal(("", 1, ""), (brief.who, brief.times, brief.actObj));
         Assert.Contains("\"items\":[]", WireJson.Write(new EndPayload()));
     }
+
+    [Fact]
+    public void Whoever_missed_frames_gets_the_newest_again()
+    {
+        using var game = TestGame.World();
+        var sent = new FrameRing();
+        for (int number = 1; number <= 33; number++) Assert.Equal(number, sent.Add(6, $"hit {number}"));
+        Assert.Equal(["hit 2", "hit 3", "hit 33"], sent.Missed("1,3|x,4|9|5,4|33,33").Select(frame => frame.d));    // 33 has taken the place of 1
+        Assert.Empty(sent.Missed($"{int.MinValue},{int.MaxValue}|2,18"));       // too many
+        Assert.Empty(sent.Missed($"{int.MaxValue},{int.MaxValue}"));
+        Assert.Equal(5, sent.Missed("10,20").Count);                            // eight in a battle
+    }
 }
