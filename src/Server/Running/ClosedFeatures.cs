@@ -6,10 +6,6 @@ sealed class ClosedFeatures
     [Op(100)]
     public void Nothing(Line line) { }
 
-    /// <summary>The battle then runs without a room.</summary>
-    [Op(29)]
-    public void NoRoom(Line line) { }
-
     /// <summary>The game is trusted with its gold.</summary>
     [Op(95)] [Op(96)]
     public GoldAuthority Trust(Line line) => new();
