@@ -28,6 +28,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["coasttown"] = CoastTown.Draw,
     ["halotower"] = HaloTower.Draw,
     ["silentvillage"] = SilentVillage.Draw,
+    ["rivertown"] = RiverTown.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
@@ -41,6 +42,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["badges"] = RankBadges.Draw,
     ["effects"] = BattleEffects.Draw,
     ["skineffects"] = SkinEffects.Draw,
+    ["skinstars"] = SkinStars.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");

@@ -8,20 +8,23 @@ public sealed class BattleRun
     public BattleClientSettleReq settle = new();
 }
 
+/// <summary>The end of a fight against the world boss.</summary>
+public sealed class BossSettlement { public string sessionId = "", reqId = ""; public int rounds; public WbAccountDamage[] damageByAccount = []; }
+
 /// <summary>
 /// What won battles drop. A battle stays in the journal until the server has a save that holds its drops: so neither a lost answer, nor a closed program,
 /// nor a login that goes on from an older save loses or doubles them.
 /// </summary>
 public sealed class BattleSettlementRecovery : Component
 {
-    const int OpenOp = 59, SettleOp = 60, PatienceMs = 8000;
+    const int OpenOp = 59, SettleOp = 60, BossOp = 78, PatienceMs = 8000;
     const double ShortestPauseSec = 5, LongestPauseSec = 600;
     /// <summary>In the save, before a battle's id: its drops are there.</summary>
     public const string Marker = "battle_settlement_received_";
 
     static BattleSettlementRecovery? _inst;
 
-    /// <summary>Won, oldest first.</summary>
+    /// <summary>Won battles.</summary>
     readonly AccountJournal<List<BattleRun>> _journal = new((account, zone) => Path.Combine("BattleSettlements", $"{zone}_{account}.json"));
     bool _busy;
     double _next, _pause = ShortestPauseSec;
@@ -74,9 +77,8 @@ public sealed class BattleSettlementRecovery : Component
 
     protected override void FrameTick()
     {
-        if (_busy || GameTime.Real < _next || !IsWorldFree || _journal.Content.Count == 0) return;
-        var line = NetManager.Instance!.Client;
-        if (line.CanRetryTimedOutRequest(OpenOp) && line.CanRetryTimedOutRequest(SettleOp)) Recover(_journal.Content, SaveManager.GetSavePlayer()!);
+        if (_busy || GameTime.Real < _next || !IsWorldFree || _journal.Content.Count + _bosses.Content.Count == 0) return;
+        if (Array.TrueForAll([OpenOp, SettleOp, BossOp], NetManager.Instance!.Client.CanRetryTimedOutRequest)) Recover(_journal.Content, SaveManager.GetSavePlayer()!);
     }
 
     async void Recover(List<BattleRun> owed, SavePlayer save)
@@ -90,9 +92,13 @@ public sealed class BattleSettlementRecovery : Component
                 var drops = await Fetch(run);
                 if (owed != _journal.Content || save != SaveManager.GetSavePlayer() || !IsWorldFree) return;
                 isAnswered = drops != null;
+                // The others have their turn before it is asked for again.
+                owed.Remove(run);
+                owed.Add(run);
                 if (isAnswered && Store(run, drops!) is { Count: > 0 } items)
                     HotfixBridge.Tip($"从残骸中发现了{string.Join('、', items.Select(item => item.GetShowName()))}！");
             }
+            else if (_bosses.Content is [var fight, ..]) isAnswered = await EndFight(fight);
             else if (!CloudSaveManager.HasChanges) Forget(owed, save);
             _pause = isAnswered ? ShortestPauseSec : Math.Min(2 * _pause, LongestPauseSec);
             _next = GameTime.Real + _pause;
@@ -108,8 +114,33 @@ public sealed class BattleSettlementRecovery : Component
         _journal.Write();
     }
 
-    /// <summary>The end of a fight against the world boss. It is sent again after a crash, until it is confirmed.</summary>
-    [NotBuilt] public static object TrackBoss(string id, int rounds, WbAccountDamage[] damage) =>
-        new { sessionId = id, rounds, damageByAccount = damage, reqId = "end-" + id, settlementRecoveryVersion = 1 };
-    [NotBuilt] public static void ConfirmBoss(string id) { }
+    // ---- The world boss, whose prizes come by mail ----
+
+    /// <summary>Oldest first.</summary>
+    readonly AccountJournal<List<BossSettlement>> _bosses = new((account, zone) => Path.Combine("BattleSettlements", $"{zone}_{account}-boss.json"));
+
+    /// <summary>The request that ends the fight. It is sent again, after a crash too, until the end is confirmed.</summary>
+    public static BossSettlement TrackBoss(string id, int rounds, WbAccountDamage[] damage)
+    {
+        var owed = _inst!._bosses.Content;
+        if (owed.Find(fight => fight.sessionId == id) is { } before) return before;
+        var fight = new BossSettlement { sessionId = id, reqId = "end-" + id, rounds = rounds, damageByAccount = damage };
+        owed.Add(fight);
+        _inst._bosses.Write();
+        return fight;
+    }
+
+    public static void ConfirmBoss(string id)
+    {
+        if (_inst!._bosses.Content.RemoveAll(fight => fight.sessionId == id) > 0) _inst._bosses.Write();
+    }
+
+    /// <summary>True when the server has answered.</summary>
+    static async Task<bool> EndFight(BossSettlement fight)
+    {
+        var (account, reply) = (NetSession.AccountId, await NetManager.Instance!.RequestAsync(BossOp, fight, PatienceMs));
+        bool isSettled = account == NetSession.AccountId && reply.Body<WbEnd>() is { settled: true };
+        if (isSettled) ConfirmBoss(fight.sessionId);
+        return isSettled;
+    }
 }

@@ -74,6 +74,7 @@ public static partial class CloudSaveManager
             var save = CloudSaveSerializer.DeserializeSave(VerifiedIncomeClient.RecoverCycleArchive(json!, NetSession.AccountId, NetSession.ServerId));
             _mayPush = true;
             await EquipmentDevourOnline.LoadAsync(save);
+            WorldBoss.VehicleSkinClient.Load(save);
             return isSame() ? new(true, save) : new(false, Message: changed);
         }
         catch (Exception error) { return new(false, Message: "存档解析失败（可能版本不符）：" + error.Message); }

@@ -3,32 +3,151 @@ namespace Vantor;
 /// <summary>What the host tells the others. Everybody else's calls do nothing.</summary>
 public static partial class TeamBattleClient
 {
-    [NotBuilt] public static void BroadcastTurnStart(int turnNum) { }
-    [NotBuilt] public static void BroadcastCmdWindow(string kind, string arg) { }
+    const float UpdownDupQuietSec = 4;
+
+    /// <summary>Counts acts, so that the others know which one a hit belongs to.</summary>
+    static int _actBatch;
+    static readonly Dictionary<string, (string Tank, float At)> _updownSent = [];
+    static readonly List<DropEntry> _winItems = [];
+
+    public static int LastTurnNum { get; set; }
+
+    static bool HasListeners => IsHostMode && HasRemoteMate;
+    static void Tell(int type, object body) => SendEvent(type, WireJson.Write(body));
+    static string KeysOf(IEnumerable<Battler>? units) => string.Join('|', (units ?? []).Select(WhoOf));
+    /// <summary>Texts stand between these signs.</summary>
+    public static string CleanBuffField(string? text) => (text ?? "").Replace('|', '/').Replace(',', '/');
+
+    // ---- Rounds ----
+    public static void BroadcastTurnStart(int turnNum)
+    {
+        LastTurnNum = turnNum;
+        if (HasListeners) Tell(TTurnStart, new TurnPayload { turnNum = turnNum });
+    }
+
+    public static void BroadcastCmdWindow(string kind, string arg)
+    {
+        if (HasListeners && kind != "") Tell(TAct, new ActPayload { kind = kind, arg = arg });
+    }
+
     /// <summary>HP, buffs and tanks of all units.</summary>
-    [NotBuilt] public static void BroadcastState() { }
+    public static void BroadcastState()
+    {
+        if (HasListeners && BattleManager.GetInstance() is { } battle) Tell(TState, StateOf(battle));
+    }
 
-    [NotBuilt] public static void BroadcastAct(Battler? who, string kind, string arg, List<Battler>? targets = null, int times = 1, int hole = 0, string? actObj = null) { }
-    // An action is told when its targets are known.
-    [NotBuilt] public static void BeginDeferredPlayerAct(Battler? who, string kind, string arg, int times, int hole, string? actObj, BattleCommand bc) { }
-    [NotBuilt] public static void BeginDeferredEnemyAct(Battler? who, BattleCommand bc, string arg, string? actObj) { }
-    [NotBuilt] public static void NoteActionTargetsResolved(BattleCommand bc) { }
-    [NotBuilt] public static void FlushDeferredEnemyActIfAny(string why) { }
+    public static StatePayload StateOf(BattleManager battle) => new()
+    {
+        turn = battle.turnNum,
+        units = string.Join('|', battle.battlers.Select(unit => $"{WhoOf(unit)}@{unit.GetExternalHp()}")),
+        buffs = string.Join('|', battle.battlers.SelectMany(unit => unit.battleBuffDic.Values.Select(buff =>
+            $"{CleanBuffField(WhoOf(unit))},{buff.turnLeft},{buff.intensity},{CleanBuffField(buff.id)},{CleanBuffField(buff.animId)},{CleanBuffField(buff.remark)}"))),
+        tanks = string.Join('|', battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Player).Select(unit => $"{WhoOf(unit)}@{unit.tankStat?.id}")),
+    };
 
-    /// <summary>Something was used up; the value is what is left.</summary>
-    [NotBuilt] public static void BroadcastCost(Battler? who, string kind, string itemId, int value, int hole) { }
-    [NotBuilt] public static void BroadcastDamage(Battler? target, Battler? atker, int dmg, int hp, bool miss, bool critical = false, bool superCritical = false) { }
-    [NotBuilt] public static void BroadcastHeal(Battler? b, int hpAfter, int amount, string? procAffixId = null) { }
-    [NotBuilt] public static void BroadcastBuff(Battler? b, string id, bool remove, int turnLeft, int intensity, string? animId, string? remark) { }
-    [NotBuilt] public static void BroadcastUpdown(Battler? b) { }
-    [NotBuilt] public static void BroadcastShieldBroken(Battler? b) { }
+    // ---- Acts ----
+    public static void BroadcastAct(Battler? who, string kind, string arg, List<Battler>? targets = null, int times = 1, int hole = 0, string? actObj = null)
+    {
+        // What is summoned counts for the gold of a lone player too.
+        if (who == null || !IsHostMode || !HasRemoteMate && !(VerifiedIncomeClient.Enabled && kind == "summon")) return;
+        if (kind != "yourTurn") _actBatch++;
+        Tell(TAct, new ActPayload
+        {
+            who = WhoOf(who), kind = kind, arg = arg, targets = KeysOf(targets), times = Math.Max(1, times), hole = Math.Max(0, hole), actObj = actObj ?? "",
+        });
+    }
+
+    // ---- Hits, and what they leave ----
+    public static void BroadcastDamage(Battler? target, Battler? atker, int dmg, int hp, bool miss, bool critical = false, bool superCritical = false)
+    {
+        if (target == null || !HasListeners) return;
+        Tell(TDamage, new DamagePayload
+        {
+            affixText = BattleCombatText.Recent(atker) ?? "", defenderAffixText = BattleCombatText.Recent(target) ?? "",
+            superCritical = superCritical, critical = critical,
+            who = WhoOf(target), atk = WhoOf(atker), dmg = dmg, hp = hp, miss = miss ? 1 : 0, batch = _actBatch,
+        });
+    }
+
+    public static void BroadcastHeal(Battler? b, int hpAfter, int amount, string? procAffixId = null)
+    {
+        if (b != null && amount > 0 && HasListeners) SendEvent(THeal, $"{WhoOf(b)}|{hpAfter}|{amount}|{CleanBuffField(procAffixId)}");
+    }
+
+    public static void BroadcastBuff(Battler? b, string id, bool remove, int turnLeft, int intensity, string? animId, string? remark)
+    {
+        if (b == null || string.IsNullOrEmpty(id) || !HasListeners) return;
+        SendEvent(TBuff, $"{WhoOf(b)}|{CleanBuffField(id)}|{(remove ? '-' : '+')}|{turnLeft}|{intensity}|{CleanBuffField(animId)}|{CleanBuffField(remark)}");
+    }
+
+    public static void BroadcastDead(Battler? b)
+    {
+        if (b != null && HasListeners) Tell(TDead, new DeadPayload { who = WhoOf(b) });
+    }
+
+    // ---- What was used up; the value is what is left ----
+    public static void BroadcastCost(Battler? who, string kind, string itemId, int value, int hole)
+    {
+        if (who != null && HasListeners) Tell(TCost, new CostPayload { who = WhoOf(who), kind = kind, itemId = itemId, value = value, hole = Math.Max(0, hole) });
+    }
+
     /// <summary>A special shell was fired.</summary>
-    [NotBuilt] public static void BroadcastShellCost(Battler? b, TankStat tank, string itemId, int hole) { }
-    /// <summary>A rented tank is lost for its player.</summary>
-    [NotBuilt] public static void BroadcastTankGone(Battler? b, string tankId) { }
-    [NotBuilt] public static void BroadcastDead(Battler? b) { }
+    public static void BroadcastShellCost(Battler? b, TankStat tank, string itemId, int hole) =>
+        BroadcastCost(b, "Shell", itemId, CountTankAmmo(tank, itemId), hole);
+    public static int CountTankAmmo(TankStat tank, string itemId) => tank.ammos.Where(shell => shell.id == itemId).Sum(shell => shell.num);
 
+    // ---- Tanks: everybody tells about his own units ----
+    public static void BroadcastUpdown(Battler? b)
+    {
+        if (b == null || CurrentRoomId == 0) return;
+        string who = WhoOf(b), tank = b.tankStat?.id ?? "";
+        if (_updownSent.TryGetValue(who, out var last) && last.Tank == tank && FrameNow() - last.At < UpdownDupQuietSec) return;
+        _updownSent[who] = (tank, FrameNow());
+        SendUpDownFrame("updown", $"{who}@{tank}");
+    }
+
+    /// <summary>A rented tank is lost for its player.</summary>
+    public static void BroadcastTankGone(Battler? b, string tankId)
+    {
+        if (b != null && !string.IsNullOrEmpty(tankId)) SendUpDownFrame("tankgone", $"{WhoOf(b)}@{tankId}");
+    }
+
+    public static void BroadcastShieldBroken(Battler? b)
+    {
+        if (b != null) SendUpDownFrame("shieldbroken", WhoOf(b));
+    }
+
+    static void SendUpDownFrame(string kind, string arg)
+    {
+        if (IsHostMode) BroadcastCmdWindow(kind, arg);
+        else if (CurrentRoomId != 0) SendCmd(TAct, WireJson.Write(new ActPayload { kind = kind, arg = arg }));
+    }
+
+    // ---- The end ----
     /// <summary>Keeps the drops for <see cref="BroadcastEnd"/>.</summary>
-    [NotBuilt] public static void StashWinItems() { }
-    [NotBuilt] public static void BroadcastEnd(bool isWin, bool isAlive) { }
+    public static void StashWinItems()
+    {
+        _winItems.Clear();
+        foreach (var (key, drop) in BattleParam.getItems)
+            _winItems.Add(new DropEntry
+            {
+                id = drop.item is { id: not (null or "") } item ? item.id : key,
+                num = drop.num, isLegend = drop.isLegend ? 1 : 0, enemyLevel = drop.enemyLevel, enemyLegend = drop.enemyLegend,
+            });
+    }
+
+    public static void BroadcastEnd(bool isWin, bool isAlive)
+    {
+        _deferredActs.Clear();
+        _updownSent.Clear();
+        if (!HasListeners) return;
+        var facts = GoldBattleFacts.Capture();
+        Tell(TEnd, new EndPayload
+        {
+            goldProofVersion = facts != null ? 1 : 0, goldEnemyIds = facts ?? "",
+            goldRentedCount = Math.Min(3, SaveManager.GetSavePlayer()?.GetTankRentedCount() ?? 0),
+            isWin = isWin ? 1 : 0, escaped = isAlive && !isWin ? 1 : 0, exp = BattleParam.exp, gold = BattleParam.gold,
+            items = [.. _winItems],
+        });
+    }
 }

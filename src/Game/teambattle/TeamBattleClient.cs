@@ -13,21 +13,11 @@ public static partial class TeamBattleClient
     [NotBuilt] public static void BattleTick() { }
 
     // ---- The room ----
-    /// <summary>0 outside a room.</summary>
-    [NotBuilt] public static long CurrentRoomId => 0;
-    /// <summary>This computer runs the battle for the others.</summary>
-    [NotBuilt] public static bool IsHostMode => false;
     /// <summary>This computer follows a battle that another runs.</summary>
     [NotBuilt] public static bool RemoteSyncMode => false;
     public static bool InBattleNow => Scenes.IsLoaded(SceneID.Battle);
-    [NotBuilt] public static bool HasRemoteMate => false;
     /// <summary>All mates can choose their commands at the same time.</summary>
     [NotBuilt] public static bool RemoteSupportsLockstep => false;
-    [NotBuilt] public static void ReportBattleStart() { }
-    [NotBuilt] public static void ReportBattleEnding() { }
-    /// <summary>A mate's battle took this encounter. Asking clears it.</summary>
-    [NotBuilt] public static bool ConsumeEncounterRejected() => false;
-    [NotBuilt] public static string EncounterRejectTip => "";
     /// <summary>A message of the room has arrived, whoever reads it later.</summary>
     [NotBuilt] public static void NoteInboundEnvelope(string json) { }
     /// <summary>The line to the server is back.</summary>

@@ -22,6 +22,8 @@ sealed class PresenceArea
         };
     }
 
+    public ScenePlayerInfo? Of(long account) => _places.GetValueOrDefault(account);
+
     /// <summary>A map, or another place on it than the next cell. Gives those who are there.</summary>
     [Op(12)]
     public EnterSceneResult Enter(Player player, EnterSceneReq ask)

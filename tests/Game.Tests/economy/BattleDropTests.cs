@@ -16,9 +16,7 @@ public sealed class BattleDropTests : IDisposable
     public BattleDropTests()
     {
         _server.LogIn("a");
-        Task<CloudSaveManager.PullResult>? pull = null;
-        Host.Post(() => pull = CloudSaveManager.PullAsync());
-        TestServer.Until(() => pull is { IsCompleted: true });
+        TestServer.Fetch();
         (BattleTuning.EnemyDropRateScale, Save.legendAttention) = (1000, 0);
     }
 
@@ -74,5 +72,17 @@ public sealed class BattleDropTests : IDisposable
         }
         AllCome(pieces);
         Assert.True(pieces > 0);
+    }
+
+    [Fact]
+    public void Who_goes_on_from_an_older_save_gets_the_drops_there()
+    {
+        string older = CloudSaveSerializer.SerializeSave(Save);
+        CloudSaveManager.ResetSessionState();                   // nothing is stored until the next login
+        int pieces = Win();
+        SaveManager.instance!.savePlayer = CloudSaveSerializer.DeserializeSave(older);
+        Assert.Empty(Drops);
+        TestServer.Fetch();
+        AllCome(pieces);
     }
 }

@@ -1,0 +1,120 @@
+namespace Vantor;
+
+/// <summary>How frames go out: a guest's to the host, the host's to all others.</summary>
+public static partial class TeamBattleClient
+{
+    public const int TSetup = 1, TReady = 2, TTurnStart = 3, TAct = 4, TDamage = 6, TDead = 7, TEnd = 12, TCost = 13, TCmd = 14, TNoJoin = 15,
+        TSyncAsk = 16, TState = 17, TYouAreHost = 18, TMateOffline = 19, TMateBack = 20, TYouAreParticipant = 21, THello = 22, TBuff = 23,
+        TResendReq = 24, TResendRep = 25, THeal = 26, TPlayDone = 27;
+    const int ToHost = 31, ToRoom = 32;
+    const float ResendPause = 0.5f;
+
+    static FrameRing _sentEvents = new();
+    static int _outCmdSeq;
+    /// <summary>The host's next number; 0 before the first.</summary>
+    static int _evExpectedSeq;
+    static int _resendReqCount;
+    static float _lastResendReqAt = -999;
+
+    /// <summary>The last number that the host has sent.</summary>
+    public static int LastSentSeq { get; private set; }
+    /// <summary>How far a mate has played; for a guest, the last number that waits to be played.</summary>
+    public static int MaxRxSeq { get; private set; }
+    public static bool MatePlaybackCaughtUp => LastSentSeq > 0 && MaxRxSeq >= LastSentSeq;
+
+    public static float FrameNow() => (float)GameTime.Real;
+
+    // ---- A new room begins everything anew ----
+    public static void ResetHostFrames()
+    {
+        _sentEvents = new();
+        ResetPlaybackCounters();
+        ResetGuestFrames();
+    }
+    public static void ResetGuestFrames() => (_outCmdSeq, _evExpectedSeq, _resendReqCount, _lastResendReqAt) = (0, 0, 0, -999);
+    public static void ResetPlaybackCounters() => (LastSentSeq, MaxRxSeq) = (0, 0);
+
+    // ---- Sending ----
+    public static void SendCmd(int type, string? data)
+    {
+        if (NetManager.Instance is not { Connected: true } net)
+        {
+            Log.Info("[TeamBattle] SendCmd 未联网");
+            return;
+        }
+        if (CurrentRoomId == 0)
+        {
+            Log.Info($"[TeamBattle] SendCmd 丢弃 type={type}（未入房）");
+            return;
+        }
+        net.Client.SendRealtime(ToHost, Frame(type, data, RuntimeTuning.ReliableFramesEnabled ? ++_outCmdSeq : 0),
+            reply => Log.Info($"[TeamBattle] Op31 resp code={reply.code} msg={reply.msg}"));
+    }
+
+    /// <summary>Does nothing for a guest. Alone, only acts go out, as proofs of what was earned.</summary>
+    public static void SendEvent(int type, string? data)
+    {
+        bool isProof = type == TAct && VerifiedIncomeClient.Enabled;
+        if (!IsHostMode || !HasRemoteMate && !isProof || NetManager.Instance is not { Connected: true } net) return;
+        int number = RuntimeTuning.ReliableFramesEnabled || isProof ? _sentEvents.Add(type, data ?? "") : 0;
+        LastSentSeq = Math.Max(LastSentSeq, number);
+        net.Client.SendRealtime(ToRoom, Frame(type, data, number));
+    }
+
+    /// <summary>Without a number.</summary>
+    public static void SendEventRaw(int type, string? data)
+    {
+        if (IsHostMode && HasRemoteMate && NetManager.Instance is { Connected: true } net) net.Client.SendRealtime(ToRoom, Frame(type, data, 0));
+    }
+
+    static BattleFrameMsg Frame(int type, string? data, int number) =>
+        new() { roomId = CurrentRoomId, type = type, data = data ?? "", seq = number, ts = number > 0 ? FrameNow() : 0 };
+
+    // ---- Frames that were lost ----
+    /// <summary>A guest looks for gaps in the host's numbers.</summary>
+    public static void TrackEventSeq(int seq)
+    {
+        if (!RuntimeTuning.ReliableFramesEnabled || seq < 1) return;
+        int expected = _evExpectedSeq;
+        _evExpectedSeq = seq + 1;
+        if (expected == 0 || seq == expected) return;
+        if (seq > expected) MaybeRequestResend(expected, seq - 1);
+        else Log.Warning($"[TeamBattle] 同战 seq 源切换：收到 {seq} < 期望 {expected} → 重新锚定（主机迁移/中途入房？）");
+    }
+
+    static void MaybeRequestResend(int from, int to)
+    {
+        if (!ShouldRequestResend(to - from + 1, FrameRing.Window, _resendReqCount, FrameRing.Quota, FrameNow(), _lastResendReqAt, ResendPause))
+        {
+            Log.Warning($"[TeamBattle] 同战帧缺口 {from}~{to} **不请求补发**（窗口={FrameRing.Window} 本场请求配额={_resendReqCount}/{FrameRing.Quota}）→ 依赖 TState 对账兜底");
+            return;
+        }
+        _resendReqCount++;
+        _lastResendReqAt = FrameNow();
+        Log.Warning($"[TeamBattle] 同战帧缺口 seq {from}~{to} → 请求主机补发（第 {_resendReqCount} 次请求）");
+        SendCmd(TResendReq, $"{from},{to}");
+    }
+
+    public static bool ShouldRequestResend(int gapCount, int window, int reqCount, int maxReq, float now, float lastReqAt, float cooldownSec) =>
+        gapCount <= window && reqCount < maxReq && now - lastReqAt >= cooldownSec;
+
+    static void ServeResendRequest(string payload)
+    {
+        if (!RuntimeTuning.ReliableFramesEnabled) return;
+        foreach (var frame in _sentEvents.Missed(payload)) SendEventRaw(TResendRep, WireJson.Write(frame));
+    }
+
+    // ---- How far the mates have played ----
+    /// <summary>A guest has put the frame among those to be played.</summary>
+    public static void NoteInboundSeq(int seq) => MaxRxSeq = Math.Max(MaxRxSeq, seq);
+    public static void SendPlaybackDone(int playedSeq) => SendCmd(TPlayDone, $"seq:{Math.Max(0, playedSeq)}");
+
+    /// <summary>The host opens the next round when the mates have seen this one.</summary>
+    public static void NoteMatePlaybackDone(string data)
+    {
+        if (!data.StartsWith("seq:", StringComparison.Ordinal) || !int.TryParse(data[4..], out int played) || played < 0)
+            Log.Warning($"[TeamBattle] \"播完了\"载荷解析失败 → 按还没播完处理：{data}");
+        else if (played > LastSentSeq) Log.Warning($"[TeamBattle] 忽略超前的\"播完了\"回执 seq={played}（已发={LastSentSeq}）");
+        else NoteInboundSeq(played);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Vantor.Server;
+
+/// <summary>Who travels together. Teams last as long as the server runs.</summary>
+sealed class TeamArea(Zone zone, PresenceArea places)
+{
+    const int News = 9503;
+    const int Invited = 1, Joined = 2, Left = 3;
+    /// <summary>A battle has room for two.</summary>
+    const int Size = 2;
+    /// <summary>In cells.</summary>
+    const float Range = 20;
+
+    /// <summary>The first leads.</summary>
+    sealed class Team(long id) { public long Id => id; public readonly List<long> Members = [], Asked = []; }
+
+    readonly Dictionary<long, Team> _teams = [];
+    long _last;
+
+    Team? Of(long account) => _teams.Values.FirstOrDefault(team => team.Members.Contains(account));
+
+    /// <summary>The others of his team who are online, and near enough to fight along.</summary>
+    public IEnumerable<Player> MatesNear(Player player) => Of(player.Account)?.Members
+        .Where(account => account != player.Account && Distance(player.Account, account) <= Range)
+        .Select(account => zone.Players.GetValueOrDefault(account)).Where(mate => mate?.Line != null).Select(mate => mate!) ?? [];
+
+    /// <summary>With himself; nobody without a team.</summary>
+    public long[] MembersOf(long account) => [.. Of(account)?.Members ?? []];
+
+    [Op(26)]
+    public TeamStateResult State(Player player)
+    {
+        if (Of(player.Account) is not { } team) return new() { members = [] };
+        return new() { teamId = team.Id, members = [.. team.Members.Select(account => Describe(player.Account, account, team))] };
+    }
+
+    TeamMemberDto Describe(long asker, long account, Team team)
+    {
+        var place = places.Of(account);
+        float distance = Distance(asker, account);
+        return new()
+        {
+            accountId = account, name = NameOf(account), isLeader = team.Members[0] == account ? 1 : 0, locId = place?.locId ?? "", x = place?.x ?? 0, y = place?.y ?? 0,
+            distance = float.IsFinite(distance) ? distance : -1, inRange = distance <= Range && zone.Players.GetValueOrDefault(account)?.Line != null ? 1 : 0,
+        };
+    }
+
+    /// <summary>Endless between two maps.</summary>
+    float Distance(long one, long other) => places.Of(one) is { } here && places.Of(other) is { } there && here.locId == there.locId
+        ? MathF.Sqrt((here.x - there.x) * (here.x - there.x) + (here.y - there.y) * (here.y - there.y)) : float.PositiveInfinity;
+
+    [Op(330)]
+    public void Invite(Player player, NetRawReq ask)
+    {
+        string name = Json.Read<TeamInviteReq>(ask.data!).targetName!.Trim();
+        if (zone.Players.Values.FirstOrDefault(other => other.Name == name && other.Line != null) is not { } wanted) throw new Refusal($"「{name}」不在线");
+        if (wanted == player) throw new Refusal("不能邀请自己");
+        if (Of(wanted.Account) != null) throw new Refusal($"「{name}」已经有队伍了");
+        if (Of(player.Account) is not { } team)
+        {
+            team = _teams[++_last] = new(_last);
+            team.Members.Add(player.Account);
+        }
+        if (team.Members.Count >= Size) throw new Refusal("队伍已经满了");
+        if (!team.Asked.Contains(wanted.Account)) team.Asked.Add(wanted.Account);
+        zone.Push(wanted.Line, News, new TeamPushMsg { action = Invited, teamId = team.Id, text = "", inviterName = player.Name });
+    }
+
+    [Op(331)]
+    public void Answer(Player player, NetRawReq ask)
+    {
+        var answer = Json.Read<TeamRespondReq>(ask.data!);
+        if (_teams.GetValueOrDefault(answer.teamId) is not { } team || !team.Asked.Remove(player.Account)) throw new Refusal("这个邀请已经失效");
+        if (!answer.accept) { Tell(team, Left, $"「{player.Name}」没有接受邀请"); return; }
+        if (team.Members.Count >= Size) throw new Refusal("队伍已经满了");
+        Leave(player);
+        team.Members.Add(player.Account);
+        Tell(team, Joined, $"「{player.Name}」加入了队伍");
+    }
+
+    /// <summary>Nobody is a team alone.</summary>
+    [Op(332)]
+    public void Leave(Player player)
+    {
+        if (Of(player.Account) is not { } team) return;
+        Tell(team, Left, $"「{player.Name}」离开了队伍");
+        team.Members.Remove(player.Account);
+        if (team.Members.Count < 2) _teams.Remove(team.Id);
+    }
+
+    void Tell(Team team, int action, string text) =>
+        zone.Push(team.Members.Select(zone.Players.GetValueOrDefault).OfType<Player>(), News, new TeamPushMsg { action = action, teamId = team.Id, text = text, inviterName = "" });
+
+    string NameOf(long account) => zone.Players.GetValueOrDefault(account)?.Name ?? "";
+}

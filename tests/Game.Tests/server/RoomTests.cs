@@ -1,0 +1,103 @@
+using Vantor.Testing;
+
+namespace Vantor.Tests.server;
+
+/// <summary>Two players on one map, in one team; the first of them meets an enemy.</summary>
+public sealed class RoomTests : IDisposable
+{
+    const int End = 12, MateLost = 19, Act = 5;
+
+    readonly TestGame _game = TestGame.World();
+    readonly TestServer _server = new();
+    readonly Caller _host, _guest;
+    readonly long _guestAccount;
+
+    public RoomTests()
+    {
+        (_host, _) = Enter("a");
+        (_guest, _guestAccount) = Enter("b");
+        Assert.Equal(9200, TestServer.Read(_host).Op);
+        TestServer.Ask(_host, 330, new { data = """{"targetName":"b"}""" });
+        string team = TestServer.Read(_guest)["teamId"];
+        _guest.Send(331, new { data = $$"""{"teamId":{{team}},"accept":true}""" });
+        Assert.Equal([0, 9503], [TestServer.Read(_guest).Code, TestServer.Read(_guest).Op]);
+        Assert.Equal(9503, TestServer.Read(_host).Op);
+    }
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _game.Dispose();
+    }
+
+    (Caller, long) Enter(string name)
+    {
+        var (line, account) = _server.Enter(name);
+        TestServer.Ask(line, 11, new { name });
+        TestServer.Ask(line, 12, new { locId = "砂原", x = 1, y = 1 });
+        return (line, account);
+    }
+
+    /// <summary>Both have heard of it.</summary>
+    long Open()
+    {
+        long room = long.Parse(TestServer.Ask(_host, 29)["roomId"]);
+        Assert.Equal(9152, TestServer.Read(_host).Op);
+        var invitation = TestServer.Read(_guest);
+        Assert.Equal(("1", room.ToString(), "a"), (invitation["action"], invitation["roomId"], invitation.Body.GetProperty("member").GetProperty("name").GetString()));
+        Assert.Equal(9152, TestServer.Read(_guest).Op);
+        return room;
+    }
+
+    static object Frame(long roomId, int type, string data = "") => new { roomId, type, data, seq = 7, ack = 0, ts = 1.5 };
+    static (int, string, string) Seen(Answer push) => (push.Op, push["type"], push["data"]);
+
+    [Fact]
+    public void Frames_go_to_the_other_one_and_only_within_the_room()
+    {
+        long room = Open();
+        _host.Send(32, Frame(room + 1, Act, "another room"));
+        _guest.Send(32, Frame(room, Act, "not the host"));
+        Assert.Equal(0, TestServer.Ask(_guest, 31, Frame(room, Act, "from the guest")).Code);
+        Assert.Equal((9403, "5", "from the guest"), Seen(TestServer.Read(_host)));
+        _host.Send(32, Frame(room, Act, "from the host"));
+        var frame = TestServer.Read(_guest);
+        Assert.Equal((9403, "5", "from the host"), Seen(frame));
+        Assert.Equal(("7", "1.5"), (frame["seq"], frame["ts"]));
+    }
+
+    [Fact]
+    public void The_host_hears_when_his_mate_leaves_or_loses_his_line()
+    {
+        long room = Open();
+        _guest.Send(30, new { roomId = room });
+        Assert.Equal((9403, MateLost.ToString(), _guestAccount.ToString()), Seen(TestServer.Read(_host)));
+        Open();
+        _guest.Dispose();
+        while (TestServer.Read(_host) is var push)
+            if (push.Op == 9403) { Assert.Equal(MateLost.ToString(), push["type"]); break; }
+    }
+
+    [Fact]
+    public void A_battle_that_is_broken_off_calls_the_guest_back_and_one_that_has_ended_does_not()
+    {
+        long room = Open();
+        _host.Send(30, new { roomId = room });
+        Assert.Equal(("2", room.ToString()), TestServer.Read(_guest) is var over ? (over["action"], over["roomId"]) : default);
+
+        room = Open();
+        _host.Send(32, Frame(room, End));
+        Assert.Equal(End.ToString(), TestServer.Read(_guest)["type"]);
+        _host.Send(30, new { roomId = room });
+        _guest.Send(14, new { state = 1 });      // still watches the end, and comes along to the next
+        Assert.Equal(9200, TestServer.Read(_host).Op);
+        Open();
+    }
+
+    [Fact]
+    public void Whoever_is_just_being_called_opens_no_room_of_his_own()
+    {
+        Open();
+        Assert.Equal(1361, TestServer.Ask(_guest, 29).Code);
+    }
+}
