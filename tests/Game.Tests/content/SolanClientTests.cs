@@ -73,6 +73,41 @@ public sealed class SolanClientTests : IDisposable
         Assert.False(SolanChapterClient.CarClaimComplete || StoryRuntime.HasTank(SolanChapterClient.Car));
     }
 
+    /// <summary>As the game does after a won battle.</summary>
+    static void Beat(string enemy)
+    {
+        NetMsg? settled = null;
+        Host.Post(async () =>
+        {
+            var run = (await NetManager.Instance!.RequestAsync(59, new BattleRunOpenReq { battleNonce = enemy }, 8000)).Body<BattleRunOpenResult>()!;
+            settled = await NetManager.Instance!.RequestAsync(60, new BattleClientSettleReq { battleId = run.battleId, enemyIds = enemy + "@0" }, 8000);
+        });
+        TestServer.Until(() => settled != null);
+        Assert.Equal(0, settled!.code);
+        Refresh();
+    }
+
+    [Fact]
+    public void Who_beats_the_crocodile_gets_a_car_that_the_server_knows()
+    {
+        _server.LogIn("a");
+        Task<CloudSaveManager.PullResult>? pull = null;
+        Host.Post(() => pull = CloudSaveManager.PullAsync());
+        TestServer.Until(() => pull is { IsCompleted: true });
+        Save.tanks.RemoveAll(tank => tank.dipanId == SolanChapterClient.Car);
+
+        Beat("Enemy_SOLAN_CROCODILE");
+        Assert.False(SolanChapterClient.CanChallenge("crocodile"));
+        Assert.Equal((3, 1), (Save.GetEventStat("solan-var-316"), Save.GetEventStat("solan-crocodile-won")));
+        Assert.True(Act(SolanChapterClient.CarClaim));
+        Assert.True(SolanChapterClient.CarClaimComplete);
+        var car = StoryRuntime.FindTankByDipan(SolanChapterClient.Car)!;
+        Assert.Equal(SolanChapterClient.CarParts, car.Parts.Select(part => part.id));
+        Assert.Equal(("索岚镇", 52.5f, -28.5f, true), (car.locId, car.locX, car.locY, car.IsFullSP()));
+        Assert.True(Act(SolanChapterClient.CarClaim));
+        Assert.Single(Save.tanks, tank => tank.dipanId == SolanChapterClient.Car);
+    }
+
     [Fact]
     public void Offline_the_save_remembers_and_nothing_new_happens()
     {
