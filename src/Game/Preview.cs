@@ -119,6 +119,18 @@ public static class Preview
             EquipmentDevourWindow.Open(null);
             yield break;
         }
+        if (type == typeof(WorldBossVehicleSkinMenu))
+        {
+            PreviewSave.BeginSkins();
+            WorldBossVehicleSkinMenu.Open(null);
+            yield break;
+        }
+        if (type == typeof(WorldBossSkinLotteryPanel))
+        {
+            PreviewSave.BeginSkins();
+            WorldBossSkinLotteryPanel.Open("crimson", null);
+            yield break;
+        }
         if (type == typeof(ArenaPanel)) PreviewSave.BeginArena();
         var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
         GameManager.instance.isPause = true;
@@ -280,6 +292,20 @@ public static class PreviewSave
         {
             protocol = EquipmentDevourOnline.Status.Protocol, stones = 31, diamonds = 90, steps = [],
             levels = new() { ["EQ-0"] = 2, ["EQ-4"] = 1 },
+        });
+    }
+
+    /// <summary>Nine cards, of which two are worn.</summary>
+    public static void BeginSkins()
+    {
+        BeginDevour();
+        (string Family, int Star, string Tank)[] cards =
+            [("crimson", 5, "tank_xslm"), ("thunder", 4, "tank_ltcj"), ("thunder", 3, ""), ("desert", 3, ""), ("crimson", 2, ""), ("thunder", 2, ""), ("no6", 7, ""), ("desert", 1, ""), ("thunder", 1, "")];
+        VehicleSkinClient.Hold(1, new()
+        {
+            ok = true, version = 1, ownerZone = 1, mergePolicyVersion = "1", mergeChanceByStars = WorldBossVehicleSkins.defaultMergeChances,
+            skins = [.. cards.Select((card, i) => new WbVehicleSkin { id = $"VS-{i}", family = card.Family, star = card.Star, tankId = card.Tank, ownerAccountId = 1 })],
+            tanks = [new() { tankId = "tank_xslm", chassis = "tank_xslm", family = "crimson" }, new() { tankId = "tank_ltcj", chassis = "tank_ltcj", family = "thunder" }],
         });
     }
 

@@ -42,6 +42,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["badges"] = RankBadges.Draw,
     ["effects"] = BattleEffects.Draw,
     ["skineffects"] = SkinEffects.Draw,
+    ["skinstars"] = SkinStars.Draw,
 };
 
 string content = Path.Combine(FindProject(), "content");

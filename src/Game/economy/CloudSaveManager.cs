@@ -8,7 +8,6 @@ public static partial class CloudSaveManager
     const int StoreOp = 7, FetchOp = 8, RequestMs = 8000;
     const int NotYours = 1102, NotNow = 1301;
 
-    /// <summary>The live save has changes that the server lacks.</summary>
     static bool _dirty;
     static bool _deferredForBattle, _pauseCheckpointPending, _lastPushRejected, _serverZipOk;
     /// <summary>An upload is under way.</summary>
@@ -25,6 +24,8 @@ public static partial class CloudSaveManager
     /// <summary>For the player; none after a success.</summary>
     public static string? LastUploadError { get; set; }
     public static bool UploadInFlight => _pushing;
+    /// <summary>The live save has changes that the server lacks.</summary>
+    public static bool HasChanges => _dirty;
     public static bool LocalHasUnsyncedChanges => _dirty && !_lastPushRejected;
 
     public sealed record PullResult(bool Ok, SavePlayer? SavePlayer = null, string Message = "") { public bool Exists => SavePlayer != null; }
@@ -73,6 +74,7 @@ public static partial class CloudSaveManager
             var save = CloudSaveSerializer.DeserializeSave(VerifiedIncomeClient.RecoverCycleArchive(json!, NetSession.AccountId, NetSession.ServerId));
             _mayPush = true;
             await EquipmentDevourOnline.LoadAsync(save);
+            WorldBoss.VehicleSkinClient.Load(save);
             return isSame() ? new(true, save) : new(false, Message: changed);
         }
         catch (Exception error) { return new(false, Message: "存档解析失败（可能版本不符）：" + error.Message); }

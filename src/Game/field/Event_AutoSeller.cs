@@ -9,7 +9,11 @@ public sealed class Event_AutoSeller : Component, I_Event
 
     public void ExcuteEvent(Action onFinish)
     {
-        if (VehicleSkinLotteryAccess.TryOpen(onFinish)) return;
+        if (!VehicleSkinLotteryAccess.TryOpen(onFinish, () => OpenGoods(onFinish))) OpenGoods(onFinish);
+    }
+
+    void OpenGoods(Action onFinish)
+    {
         if (HotContentRegistry.TryGetEventOverride(Entity.Name, out string talkId)) HotfixBridge.StartStory(talkId);
         else AutoSellPanel.instance.Open(itemSellList, awardItemId);
         onFinish();

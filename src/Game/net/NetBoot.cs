@@ -14,6 +14,7 @@ public static class NetBoot
         root.Add<EquipmentOperationReporter>();
         root.Add<IncomeReportClient>();
         root.Add<BattleSettlementRecovery>();
+        root.Add<WorldBossFeature>();
         Scenes.KeepForRun(root);
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class CanvasManager
     static readonly string[] Front =
     [
         "HumanEquipWeaponPanel", "HumanEquipFangjuPanel", "TankEquipWeaponPanel", "TankEquipCEPanel", "CallListPanel", "ChaiZhuangjiaPanel",
-        "ItemMenuPanel", "ItemDetailPanel", "EquipmentDevourWindow", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel", "BlackPanel", "TalkPanel", "ChoicePanel",
+        "ItemMenuPanel", "ItemDetailPanel", "EquipmentDevourWindow", "WorldBossVehicleSkinMenu", "WorldBossSkinLotteryPanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel",
+        "BlackPanel", "TalkPanel", "ChoicePanel",
         "YesNoPanel", "GetnamePanel", "SupportPanel", "MyJoystick", "StartBattleMask", "FlashPanel",
     ];
 

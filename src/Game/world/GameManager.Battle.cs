@@ -56,6 +56,8 @@ public sealed partial class GameManager
         AudioSEManager.instance.OnBattleStart(config.isBoss);
         asyncLoadBattleScene = TakePreloadedBattleScene() ?? Scenes.LoadOnTop(SceneID.Battle, hold: true);
         (BattleParam.encounterEnemyGroup, BattleParam.isBoss, BattleParam.areaName) = (enemyGroup, config.isBoss, GetAreaConfigNow()?.areaName);
+        Leader?.UpdateBattleParam(activeGameSceneId);
+        ServerBattleDropClient.BeginRun();
 
         if (!TeamBattleClient.RemoteSyncMode)
         {
@@ -97,7 +99,6 @@ public sealed partial class GameManager
     /// <summary>The intro is over: the world goes, the battle comes.</summary>
     void EnterBattle(Entity enemyGroup, bool isBoss)
     {
-        Leader?.UpdateBattleParam(activeGameSceneId);
         (BattleParam.isBoss, BattleParam.enemyGroupPrefab) = (isBoss, enemyGroup);
         // Map and party go in one step: the battle's units stand on the same coordinates.
         EnableGameScene(false);

@@ -12,7 +12,6 @@ public sealed partial class GameManager
     /// <summary>False when the party stays where it is.</summary>
     public bool OnTP(string locId, string tpId, bool needFadeIn)
     {
-        if (!SolanChapterAccess.AllowsMap(locId)) { Log.Info("[地图] 该区域暂未开放：" + locId); return false; }
         if (_tpBusy && GameTime.Real - _tpBusyAt < TpBusyTimeoutSec)
         {
             Log.Warning($"[地图] 上一次切图还没走完（{_tpBusyTarget}），忽略这次重复请求：{locId}/{tpId}");

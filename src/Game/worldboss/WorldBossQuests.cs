@@ -4,6 +4,8 @@ namespace Vantor;
 public static class WorldBossPhaseTwoQuest
 {
     public const string FriendsGift = "WB_FRIENDS_GIFT";
+    /// <summary>Whose shape the boss has taken.</summary>
+    public const string BossName = "阙文";
 
     public static bool IsEvent(string? questId) => questId is "WB_DUANZHANG_PHASE1" or "WB_DUANZHANG_PHASE2" or FriendsGift;
 }

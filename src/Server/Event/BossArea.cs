@@ -3,7 +3,7 @@ using VantorNet.WorldBoss;
 namespace Vantor.Server;
 
 /// <summary>The fights against the world boss. One computer reports for all who take part, hit by hit, so a fight that breaks off has counted as far as it went.</summary>
-sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea mail)
+sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea mail, SkinArea skins)
 {
     public const string BossId = "world_boss", BossName = "阙文";
     const int TeamStart = 76, KnowsEscape = 2;
@@ -69,7 +69,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         Put(fight);
         return new()
         {
-            sessionId = fight.id, battleSeed = Random.Shared.Next(1, int.MaxValue), rulesVersion = KnowsEscape,
+            sessionId = fight.id, battleSeed = Random.Shared.Next(1, int.MaxValue), rulesVersion = KnowsEscape, vehicleSkinRights = skins.WornBy(members),
             bossData = new()
             {
                 bossId = BossId, name = BossName, modelId = "Wanted_0012", maxHp = now.maxHp, curHp = now.curHp, def = EventNumbers.BossDefense,

@@ -89,7 +89,7 @@ sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
         Store.Put(account, standing, Key(now.number));
     }
 
-    IEnumerable<Player> Here(Event now) => zone.Players.Values.Where(player => player.Line != null && now.players.Contains(player.Account));
+    public IEnumerable<Player> Here(Event now) => zone.Players.Values.Where(player => player.Line != null && now.players.Contains(player.Account));
     static int StatusOf(Event now) => now.IsWon ? 2 : 1;
 
     void Win(Event now, long killer)
@@ -134,7 +134,7 @@ sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
         bossId = BossArea.BossId, bossName = BossArea.BossName, status = StatusOf(now),
     };
 
-    static long EndOf(Event now) => (now.IsWon ? now.wonAt : Now) + EventNumbers.Week;
+    public static long EndOf(Event now) => (now.IsWon ? now.wonAt : Now) + EventNumbers.Week;
 
     [Op(71)]
     public WbPersonal? Personal(Player player)

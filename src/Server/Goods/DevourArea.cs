@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Status = Vantor.EquipmentDevourOnline.Status;
 using Receipt = Vantor.EquipmentDevourOnline.Receipt;
 using Rights = Vantor.EquipmentDevourParty.Rights;
@@ -36,7 +35,6 @@ sealed class DevourArea
 
     Book BookOf(long account) => _zone.Store.Get<Book>(account) ?? new();
     public bool HasGrown(long account, string instance) => BookOf(account).levels.GetValueOrDefault(instance) > 0;
-    SavePlayer SaveOf(long account) => _saves.Of(account) is { } archive ? SaveArea.Read(archive).Save.Deserialize<SavePlayer>(WireJson.Options)! : new();
 
     [Op(EquipmentDevourOnline.Op, Trouble = Refusal.Plain)]
     public object Answer(Player player, EquipmentDevourOnline.Request ask) =>
@@ -44,7 +42,7 @@ sealed class DevourArea
 
     Status StatusOf(long account)
     {
-        var (book, save) = (BookOf(account), SaveOf(account));
+        var (book, save) = (BookOf(account), _saves.GameOf(account));
         return new()
         {
             protocol = Status.Protocol, stones = EquipmentDevourRules.StonesIn(save), diamonds = _wallet.Of(account), levels = book.levels, steps = book.steps,
@@ -55,7 +53,7 @@ sealed class DevourArea
     Receipt Feed(long account, EquipmentDevourOnline.Request ask)
     {
         if (_saves.Of(account) is not { } archive || archive.hash != ask.checkpointHash) throw new Refusal("存档还没有同步，请重试");
-        var (book, save) = (BookOf(account), SaveOf(account));
+        var (book, save) = (BookOf(account), _saves.GameOf(account));
         if (_zone.Store.Get<OpenUpgrade>(account) != null) throw new Refusal("上一次强化还没有存好，请重试");
         var main = Array.Find(EquipmentDevourRules.Targets(save), item => item.instanceId == ask.target) ?? throw new Refusal("没有找到主装备");
         int before = book.levels.GetValueOrDefault(ask.target);
@@ -118,7 +116,7 @@ sealed class DevourArea
     public Dictionary<string, EquipmentDevourParty.Part> Worn(long account)
     {
         var book = BookOf(account);
-        return EquipmentDevourRules.Equipped(SaveOf(account)).Where(EquipmentDevourRules.Supported).DistinctBy(item => item.instanceId).ToDictionary(item => item.instanceId,
+        return EquipmentDevourRules.Equipped(_saves.GameOf(account)).Where(EquipmentDevourRules.Supported).DistinctBy(item => item.instanceId).ToDictionary(item => item.instanceId,
             item => new EquipmentDevourParty.Part { model = item.id, level = book.levels.GetValueOrDefault(item.instanceId), steps = book.steps.GetValueOrDefault(item.instanceId) });
     }
 }

@@ -17,7 +17,7 @@ sealed class Marks(Zone zone)
     /// <param name="shown">Told the account and the number.</param>
     public void Add(string kind, Action<long, long> shown, Action<long, long> missing) => _kinds.Add(kind, (shown, missing));
 
-    public void Await(long account, string kind, long id) => zone.Store.Put(account, new Awaited { marks = [.. Of(account), kind + id] });
+    public void Await(long account, string kind, long id) => zone.Store.Put(account, new Awaited { marks = [.. Of(account).Append(kind + id).Distinct()] });
 
     /// <summary>With every save that is stored, in the same transaction.</summary>
     public void Stored(long account, Func<string, bool> has)

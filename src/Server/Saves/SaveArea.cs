@@ -69,6 +69,8 @@ sealed class SaveArea(Zone zone)
 
     public bool Has(long account) => zone.Store.Get<Archive>(account) != null;
     public Archive? Of(long account) => zone.Store.Get<Archive>(account);
+    /// <summary>A new hero's before the first one is stored.</summary>
+    public SavePlayer GameOf(long account) => Of(account) is { } archive ? Read(archive).Save.Deserialize<SavePlayer>(WireJson.Options)! : new();
     public static Unpacked Read(Archive archive) =>
         SaveCodec.TryDecompress(archive.data, out string? text, out string? error) ? Read(text!, archive.data) : throw new InvalidDataException(error);
 

@@ -64,9 +64,9 @@ public class WugeTests
         Player.Tell("山贼头目", "否", "否");
         Assert.Equal("赶紧滚吧！", Said);
 
-        Save.UpdateEventStat("wuge-henchmen-won", 1);
-        Player.TravelTo("无歌村");
-        Player.TravelTo("无歌村战车店");
+        foreach (var member in Save.actors) member.strength = 99999;
+        Player.Tell("山贼头目", "否", "是");
+        Assert.Equal((1, 1), (Save.GetEventStat("wuge-henchmen-won"), Save.GetEventStat("solan-sw-33")));
         Assert.False(Player.Sees("蒙面山贼") || Player.Sees("秃头山贼"));
         int before = HotStoryRegistry.CountItem("hf_shop_shenwan");
         Player.Use("山贼头目");

@@ -27,6 +27,8 @@ public class MapsTests
             var things = World.GetSceneActive()!.Children.ToArray();
             var reached = Reachable(anchors.Select(anchor => anchor.Position with { Z = 0 }));
 
+            foreach (var region in VantorNet.WorldBoss.WorldBossEnergyLayout.Load()!.regions!.Where(region => region.mapId == map.Name))
+                if (region.roam!.Any(cell => !reached.Contains(cell!.Center))) wrong.Add($"{map.Name}: the shadow {region.id} leaves the ground");
             foreach (var person in things.Where(thing => thing.Tag == "Npc"))
                 foreach (var shape in Space.At(person.Position))
                     if (shape.Solid && shape.Entity != person) wrong.Add($"{map.Name}: {person.Name} stands in {shape.Entity.Name}");

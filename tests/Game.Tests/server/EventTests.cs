@@ -142,4 +142,83 @@ public sealed class EventTests : IDisposable
         Assert.False(Ask<DzCollection>(line, 91, new { humanAttrs = all, tankAttrs = new[] { "ice", "ice", "normal" } }).complete);
         Assert.True(Ask<DzCollection>(line, 91, new { humanAttrs = all, tankAttrs = all }).complete);
     }
+
+    [Fact]
+    public void A_shadow_yields_energy_once_and_comes_back()
+    {
+        var (line, _) = Begin("a");
+        var first = Ask<WbEnergyShadows>(line, 106);
+        Assert.Equal((28, 0), (first.shadows!.Length, first.hidden!.Length));
+        Assert.All(first.shadows, shadow => Assert.NotNull(WorldBossEnergyLayout.Load()!.Find(shadow.mapId!, shadow.x, shadow.y)));
+        string shadowKey = first.shadows.First(shadow => shadow.type == 2).shadowKey!;
+        string Engage(string reqId) => Ask<WbTestReceipt>(line, 104, new { action = "engage", reqId, shadowKey }).ticket!;
+        object Won(string reqId, string ticket, bool win = true) => new { reqId, shadowKey, shadowType = 2, win, ticket };
+
+        Assert.Equal(Engage("e1"), Engage("e1"));
+        Assert.Equal(1000, Tell(line, 105, Won("h0", "made up")).Code);
+        var lost = Ask<WbEnergyReceipt>(line, 105, Won("h1", Engage("e1"), win: false));
+        Assert.Equal((true, 0, 0), (lost.ok, lost.gain, lost.expGranted));
+        string ticket = Engage("e2");
+        _server.Lose(105);
+        line.Send(105, Won("h2", ticket));
+        TestServer.Until(() => _server.HadItsMishaps);
+        _server.Restart();
+        line = _server.Enter("a").Line;
+        var won = Ask<WbEnergyReceipt>(line, 105, Won("h2", ticket));
+        Assert.Equal((true, 100, 100, 100, 100), (won.replay, won.gain, won.expGranted, won.energy, won.energyState!.myContribution));
+        Assert.Equal(1000, Tell(line, 105, Won("h3", ticket)).Code);
+
+        var left = won.shadowState!.hidden!;
+        Assert.Equal((2, 27), (left.Length, won.shadowState.shadows!.Count(shadow => shadow.state == 0)));
+        object point = new { action = "hidden", reqId = "p1", left[0].shadowKey, left[0].index };
+        long found = Ask<WbTestReceipt>(line, 104, point).energyState!.material;
+        Assert.InRange(found, 8, 12);
+        Assert.Equal(found, Ask<WbTestReceipt>(line, 104, point).energyState!.material);
+        Assert.Equal(1000, Tell(line, 104, new { action = "hidden", reqId = "p2", left[0].shadowKey, left[0].index }).Code);
+        GameTime.Advance(16 * 60);
+        Assert.Equal((28, 0), (Ask<WbEnergyShadows>(line, 106).shadows!.Count(shadow => shadow.state == 0), Ask<WbEnergyShadows>(line, 106).hidden!.Length));
+    }
+
+    [Fact]
+    public void The_treasure_is_dug_up_once_whatever_is_lost()
+    {
+        var (line, _) = Begin("a");
+        object Dig(string reqId) => new { reqId, mapId = 1, gridX = 90, gridY = 15 };
+        Assert.Equal((1, 0), (Ask<WbTreasureStatus>(line, 97).open, Ask<WbTreasureStatus>(line, 97).canDig));
+        Assert.Equal(1000, Tell(line, 98, Dig("t0")).Code);
+        foreach (var (step, from) in new[] { (1, "bar"), (2, "guild") }) Ask<DzStep>(line, 87, new { step, from });
+        void Win(int index) => Ask<DzResult>(line, 90, new { index, token = Ask<DzEngage>(line, 89, new { index }).token, win = true, rounds = 3 });
+        Win(0);
+        foreach (var (step, from) in new[] { (4, "guild"), (4, "rock") }) Ask<DzStep>(line, 87, new { step, from });
+        Win(1);
+
+        Assert.Equal(1, Ask<WbTreasureStatus>(line, 97).canDig);
+        Assert.False(Ask<WbTreasureReceipt>(line, 99, new { reqId = "t1" }).found);
+        _server.Lose(98);
+        line.Send(98, Dig("t1"));
+        TestServer.Until(() => _server.HadItsMishaps);
+        var receipt = Ask<WbTreasureReceipt>(line, 99, new { reqId = "t1" });
+        Assert.Equal((true, true, "t1"), (receipt.found, receipt.rewardSent, receipt.reqId));
+        Assert.Equal(["wb_shadow_treasure_map", "chanzi"], receipt.consume!.Select(thing => thing.itemId));
+        Assert.Equal(receipt.mailId, Ask<WbTreasureReceipt>(line, 98, Dig("t1")).mailId);
+        Assert.Equal(1000, Tell(line, 98, Dig("t2")).Code);
+        Assert.Equal((1, 0), (Ask<WbTreasureStatus>(line, 97).claimed, Ask<WbTreasureStatus>(line, 97).canDig));
+    }
+
+    [Fact]
+    public void After_the_end_come_a_letter_a_talk_and_one_gift()
+    {
+        var (line, account) = Begin("a");
+        WbEpilogue Do(string action) => Ask<WbEpilogue>(line, 104, new { action });
+        int Code(string action) => Tell(line, 104, new { action }).Code;
+        Assert.False(Do("epilogue-state").eligible);
+        Assert.Equal(1000, Code("epilogue-gift"));
+        Ask<WbDamage>(line, 77, Hit(Ask<WbStart>(line, 75, new { activityId = 1 }).sessionId!, 1, account, long.MaxValue));
+        Assert.Equal((true, false, 1), (Do("epilogue-state").eligible, Do("epilogue-state").animationSeen, Do("epilogue-state").normal!.rank));
+        Assert.Equal([1000, 0, 1000, 0, 0], new[] { "epilogue-talk", "epilogue-read", "epilogue-gift", "epilogue-talk", "epilogue-seen" }.Select(Code));
+        long gift = Do("epilogue-gift").giftMailId;
+        Assert.Equal((gift, false), (Do("epilogue-gift").giftMailId, Do("epilogue-state").giftClaimed));
+        Assert.Equal(0, Tell(line, 322, new { data = $"{{\"id\":{gift}}}" }).Code);
+        Assert.True(Do("epilogue-state").giftClaimed);
+    }
 }

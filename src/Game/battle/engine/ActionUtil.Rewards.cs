@@ -67,7 +67,7 @@ public static partial class ActionUtil
     {
         if (getindex == 0 && isInBattle && ServerBattleDropClient.NeedServerSettlement)
         {
-            ServerBattleDropClient.SettleIntoBattleParam(true, false, () => HandleBattleWinGetItem(onfinish, 0, isInBattle));
+            ServerBattleDropClient.SettleIntoBattleParam(() => HandleBattleWinGetItem(onfinish, 0, isInBattle));
             return;
         }
         if (BattleParam.getItems is not { Count: > 0 } spoils) { onfinish?.Invoke(); return; }

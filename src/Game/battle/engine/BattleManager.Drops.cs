@@ -14,7 +14,7 @@ public sealed partial class BattleManager
     public void HandleEnemyDrop(int legendLevel, EnemyConfig enemyConfig, string? getItemId2, int legendLvel)
     {
         if (BattleRules.NoDrop) return;
-        ServerBattleDropClient.NoteEnemyDefeated(enemyConfig.id, legendLevel, enemyConfig.hpMax);
+        ServerBattleDropClient.NoteEnemyDefeated(enemyConfig.id, legendLevel);
 
         var drops = new EnemyDrops(enemyConfig, legendLvel, BattleParam.locId, BattleParam.isBoss);
         if (drops.OnlyOne && BattleParam.getItems.Count > 0) return;

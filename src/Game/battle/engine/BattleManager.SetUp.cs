@@ -25,8 +25,6 @@ public sealed partial class BattleManager
         TeamBattleClient.RegisterLocalUnits();
         TeamBattleRemote.EnsureSubscribe();
         InitBattlerEnemyTeam();
-        if (BattleParam.enemyGroupPrefab is { } group && group.Name.StartsWith("EG_SOLAN_", StringComparison.Ordinal))
-            ServerBattleDropClient.EnsureChapterSceneRun(group.Name, BuildTentativeEnemiesInfo().enemies);
         if (BattleRules.PvpMode) InviteOpponent();
 
         BattleMenuPanel.instance.Init();

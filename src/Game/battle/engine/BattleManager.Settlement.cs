@@ -42,7 +42,7 @@ public sealed partial class BattleManager
     void Win()
     {
         foreach (var unit in battlers.ToArray()) BuffUtil.affix_yiliao2(unit);
-        if (!BattleRules.Friendly && !BattleRules.PvpMode) ServerBattleDropClient.PrefetchVictorySettlement();
+        ServerBattleDropClient.PrefetchVictorySettlement();
         var message = BattleMsgPanel.instance;
         message.Open("教训了敌人", true, () => message.Open($"获得了{BattleParam.exp}分经验值！", false, TellGold, false), false);
     }
@@ -129,9 +129,7 @@ public sealed partial class BattleManager
         }
         RunStoryCallback(isWin);
 
-        if (!isWin && BattleParam.enemyGroupPrefab?.Name.StartsWith("EG_SOLAN_", StringComparison.Ordinal) == true)
-            ServerBattleDropClient.SettleAndGrantNow(false, isAlive, null);
-        ServerBattleDropClient.ConfirmDeliveredDrops();
+        ServerBattleDropClient.Reset();
         BattleParam.OnBattleEnd();
         BattleResult.Fill(isAlive, isWin);
         if (BattleRules.LocalArena) VantorArenaPreview.RestoreWorldSave();

@@ -186,7 +186,6 @@ public static class ItemGrant
         }
         item.NormalizeAmmo();
         ItemUtil.AddItemInstanceToPlayer(item);
-        BattleSettlementRecovery.MarkReceived(item);
     }
     public static void GrantToWarehouse(ItemInstance? item)
     {
@@ -199,6 +198,5 @@ public static class ItemGrant
         }
         save.OnTujianItem(item);
         save.warehouseList.Add(item);
-        BattleSettlementRecovery.MarkReceived(item);
     }
 }

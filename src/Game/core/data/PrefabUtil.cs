@@ -30,7 +30,7 @@ public static class PrefabUtil
     }
     public static Entity? GetBattleWeaponConfig(string? id) => Once(battleWeaponConfigDic, id, key => HotRes.LoadPrefab("Prefab/BattleWeaponConfig", key));
 
-    /// <summary>The content chapter makes its own groups, anew each time.</summary>
+    /// <summary>The Solan chapter makes its own groups.</summary>
     public static Entity? GetEnemyGroupObj(string? id) =>
         id?.StartsWith("EG_SOLAN_", StringComparison.Ordinal) == true
             ? SolanChapterContent.Group(id)

@@ -20,9 +20,7 @@ public sealed partial class SavePlayer
         (qianyinTankId, qianyinTankRecordId, qianyinTankOriginIds) = (null, null, []);
         nameDic = new() { ["main1"] = heroName };
 
-        int revision = GetEventStat(MarketRevision);
-        eventDic = [];
-        if (revision > 0) eventDic[MarketRevision] = revision;
+        eventDic = eventDic.Where(stat => stat.Key == MarketRevision || stat.Key.StartsWith(BattleSettlementRecovery.Marker, StringComparison.Ordinal)).ToDictionary();
 
         (locId, locX, locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
         calls = [];

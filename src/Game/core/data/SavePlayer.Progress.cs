@@ -119,8 +119,7 @@ public sealed partial class SavePlayer
     }
     public bool CanTeleportToTown(string id)
     {
-        if (!SolanChapterAccess.AllowsTown(id)) return false;
-        if (id == "solan") return GetEventStat("solan-town-visited") > 0;
+        if (id == "solan") return GetEventStat(SolanChapterAccess.TownVisited) > 0;
         return GameSetting.UNLOCK_ALL_TELEPORT || arrivedTownIdList.Contains(id);
     }
     /// <summary>Destinations: by fax for tanks, and those of the time tunnel.</summary>

@@ -9,13 +9,11 @@ public sealed partial class EquipmentDevourWindow
     /// <summary>What lies on the cards.</summary>
     ItemInstance[] _items = [];
     int _pages;
+    protected override int Pages => _pages;
 
     ItemInstance? ItemAtCursor => Stop is { Key: var key } && IsCard(key) ? _items[CardIndex(key)] : null;
-    static bool IsCard(Entity key) => key.Name.StartsWith("Card", StringComparison.Ordinal);
-    static int CardIndex(Entity card) => card.Name[^1] - '0';
 
-    /// <summary>Draws everything anew; no question is open afterwards.</summary>
-    public void Show()
+    public override void Show()
     {
         CloseModal();
         Screen.Show();
@@ -150,7 +148,7 @@ public sealed partial class EquipmentDevourWindow
         Say(Screen, "Page/Page", Paging.Label(page, _pages));
     }
 
-    void TurnPage(int step)
+    protected override void TurnPage(int step)
     {
         Screen.Need(step < 0 ? "Page/Left" : "Page/Right").Need<BtnAnim>().Active();
         page = Paging.Next(page, step, _pages);
@@ -174,7 +172,7 @@ public sealed partial class EquipmentDevourWindow
     }
 
     /// <summary>Below the list: the values of the piece under the cursor.</summary>
-    void ShowChosen() { if (main == null && !_asks) Say(Screen, "Foot/Stats", ItemAtCursor is { } item ? Stats(item, item.devourLevel) : ""); }
+    protected override void ShowChosen() { if (main == null && !Asks) Say(Screen, "Foot/Stats", ItemAtCursor is { } item ? Stats(item, item.devourLevel) : ""); }
 
     // ---- Texts ----
 
@@ -185,6 +183,4 @@ public sealed partial class EquipmentDevourWindow
     static string Rank(ItemInstance item) => $"{item.affixStar} 星　+{item.devourLevel}";
     static string BonusLine(ItemInstance item, int level) => string.Join("　", EquipmentDevourRules.Bonuses(item, level).Select(bonus => $"{bonus.Stat} {bonus.Points}"));
     static string Stats(ItemInstance item, int level) => EquipmentDevourRules.BaseStats(item, level) is { Length: > 0 } own ? own + "　" + BonusLine(item, level) : BonusLine(item, level);
-
-    static void Say(Entity at, string path, string text) => at.Need(path).Need<Text>().Content = text;
 }

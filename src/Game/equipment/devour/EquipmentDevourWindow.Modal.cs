@@ -6,29 +6,10 @@ public sealed partial class EquipmentDevourWindow
     const int MostLines = 8, ManyStars = 6;
     const float LineHeight = 42;
 
-    /// <summary>One of them is open, and the cards wait.</summary>
-    bool _asks;
-    /// <summary>Where the cursor stood on the cards.</summary>
-    (int Row, int Column) _left;
-
-    Entity OpenModal(string name)
+    protected override void CloseModal()
     {
-        CloseModal();
-        Mark(false);
-        (_asks, _left, _row, _column) = (true, (_row, _column), 0, 0);
-        cancel = Show;
-        var cover = Entity.Need(name);
-        cover.Show();
-        return cover.Need("Box");
-    }
-
-    void CloseModal()
-    {
-        if (!_asks) return;
-        foreach (string name in (string[])["Modal", "Details", "Result"]) Entity.Need(name).Hide();
-        Mark(false);
-        (_row, _column) = _left;
-        (_asks, _stats) = (false, []);
+        base.CloseModal();
+        _stats = [];
     }
 
     // ---- Details ----
@@ -65,6 +46,13 @@ public sealed partial class EquipmentDevourWindow
     List<EquipmentDevourPresentation.Stat> _stats = [];
     Entity _statRows = null!;
     int _firstStat;
+
+    protected override bool Scrolls(int down)
+    {
+        if (_stats.Count == 0) return false;
+        Scroll(down);
+        return true;
+    }
 
     void ShowStats(Entity box, List<EquipmentDevourPresentation.Stat> stats)
     {

@@ -1,0 +1,127 @@
+using VantorNet.WorldBoss;
+
+namespace Vantor;
+
+/// <summary>What the machine shows: above the tank that one can win, below four keys, and between them how far the sure prize is.</summary>
+public sealed partial class WorldBossSkinLotteryPanel
+{
+    /// <summary>Column, then row, in the order of the keys.</summary>
+    static readonly string[] Names = ["00", "10", "01", "11"];
+    const float GalleryStep = 90, GalleryHeight = 904;
+
+    static void Say(Entity at, string path, string text) => at.Need(path).Need<Text>().Content = text;
+    void Tell(string text) => Say(Main, "Told/TipText", text);
+
+    void Refresh()
+    {
+        string skin = WorldBossVehicleSkins.SkinName(pool);
+        Say(Main, "Title/Text", skin);
+        Say(Main, "Diamond/Text", $"{state?.diamond ?? 0}");
+        Say(Main, "CenterList/PreviewAttackName", skin);
+        Say(Main, "AwradText", $"特赏：{skin}　大赏：{WorldBossVehicleSkins.SkinName("no6")}");
+        var (paid, sure) = (state?.paidSinceTop ?? 0, state?.pityDiamond is > 0 and var most ? most : 1980);
+        Main.Need("Sure").Need<Bar>().Value = Math.Min(1, (float)paid / sure);
+        Say(Main, "Sure/Text", $"保底进度 {paid} / {sure}钻　最多再花 {Math.Max(0, sure - paid)} 钻必得本台特赏");
+
+        (string Word, string Price)[] keys =
+            [("免费抽", $"剩余 {state?.freeLeft ?? 0} 次"), ("十连", $"{state?.price10 ?? 315} 钻"), ("单抽", $"{state?.price1 ?? 35} 钻"), ("皮肤图鉴", "图片 · 名称 · 特性")];
+        for (int i = 0; i < keys.Length; i++)
+        {
+            var key = Ui.Usable(Main.Need("TopList/" + Names[i]), CanPress(i));
+            Say(key, "Text", keys[i].Word);
+            Say(key, "Gold", keys[i].Price);
+            key.Need("Cursor").On = !busy && i == selection;
+        }
+        if (busy) return;
+        Tell(pending != null ? "上次抽奖待确认，按A重试；不会重复扣钻。"
+            : lastReward != "" ? lastReward
+            : state == null ? "正在读取抽奖信息…"
+            : !state.enabled ? "皮肤抽奖尚未开放" : "每日1次免费\n普通奖品请到邮件领取；皮肤直接进入皮肤仓库。");
+    }
+
+    // ---- The gallery: both tanks that one can win here, and the odds ----
+
+    Entity Book => Entity.Need("SkinLotteryGallery");
+    Entity BookContent => Book.Need("Box/GalleryScroll/CompleteGalleryContent");
+    bool IsGalleryOpen => Book.On;
+
+    void OpenGallery()
+    {
+        Book.Show();
+        string[] families = [pool, "no6"];
+        for (int i = 0; i < families.Length; i++)
+        {
+            var column = BookContent.Need(i.ToString());
+            column.Need("TankLook").Need<TankView>().Show(WorldBossVehicleSkins.Chassis(families[i]), []);
+            Say(column, "Description", WorldBossVehicleSkins.Description(new() { family = families[i], star = 1 }));
+        }
+        Say(BookContent, "Odds", state?.publicity ?? "正在读取概率…");
+        Scroll(float.NegativeInfinity);
+    }
+
+    void CloseGallery() => Book.Hide();
+
+    void ReadGallery()
+    {
+        if (Pad.bBtn.IsClick() || Pad.aBtn.IsClick()) { Sounds.OnCursorCancel(); CloseGallery(); }
+        else if (Pad.arrowUpBtn.IsClick()) Scroll(-GalleryStep);
+        else if (Pad.arrowDownBtn.IsClick()) Scroll(GalleryStep);
+    }
+
+    void Scroll(float by)
+    {
+        var content = BookContent.Need<Rect>();
+        content.Place = content.Place with { Y = Math.Clamp(content.Place.Y + by, 0, content.Height - GalleryHeight) };
+    }
+
+    // ---- Layout ----
+
+    public static Entity Blueprint()
+    {
+        var panel = Ui.Panel<WorldBossSkinLotteryPanel>(shade: true);
+        var main = Ui.Frame(panel, "Main", "C", 0, -14, 1290, 1036);
+        Ui.NamePlate(main, "Title", "TL", 56, 32, 72, 260);
+        var purse = Ui.Ground(Ui.Box(main, "Diamond", "TR", -36, 26, 300, 62), "box");
+        Ui.Picture(purse, "Sign", "L", 14, 0, 50, 50, Sprite.Get("Image/Item/jingpian_baoshi"));
+        Ui.Write(Ui.Box(purse, "Text", "R", -22, 0, 200, 62), align: Align.Right, color: Palette.Rust6);
+
+        var preview = Ui.Ground(Ui.Box(main, "CenterList", "T", 0, -54, 1218, 350), "inset");
+        Ui.TankView(preview, "C", 0, 0, 1218, 350);
+        Ui.Write(Ui.Box(preview, "PreviewAttackName", "TL", 26, -14, 800, 44), size: TextSize.Small, color: Palette.Stone6).Outline = Palette.Ink;
+
+        Ui.Write(Ui.Box(main, "AwradText", "TL", 40, -416, 1210, 56), size: TextSize.Row, color: Palette.Rust6);
+        var sure = Ui.Bar(main, "Sure", "T", 0, -478, 1218, 56);
+        sure.Filling!.Tint = Palette.Rust4;
+        Ui.Write(Ui.Box(sure.Entity, "Text"), size: TextSize.Small, align: Align.Center, color: Palette.Stone6).Outline = Palette.Ink;
+
+        var keys = Ui.Box(main, "TopList", "T", 0, -548, 1218, 244);
+        for (int i = 0; i < Names.Length; i++)
+        {
+            var key = Ui.Key(keys, Names[i], "TL", 613 * (i % 2), -124 * (i / 2), 605, 116);
+            Ui.Marker(key);
+            Ui.Write(Ui.Box(key, "Text", "L", 84, 0, 230, 116), size: TextSize.Head, color: Color.Black);
+            Ui.Write(Ui.Box(key, "Gold", "R", -28, 0, 270, 116), size: TextSize.Small, align: Align.Right, color: Color.Black);
+        }
+        var told = Ui.Ground(Ui.Box(main, "Told", "B", 0, 66, 1218, 162), "well");
+        Ui.Write(Ui.Box(told, "TipText", "S", 26, 8, 26, 8), size: TextSize.Small, color: Palette.Stone6, pitch: 1.34f);
+        Ui.Hints(main, "B", 0, 20, "A 抽", "B 离开");
+        GalleryFrame(panel);
+        return panel;
+    }
+
+    static void GalleryFrame(Entity panel)
+    {
+        var frame = Ui.Title(Ui.Frame(Ui.Cover(panel, "SkinLotteryGallery"), "Box", "C", 0, -14, 1290, 1036), "皮肤图鉴");
+        var view = Ui.Box(frame, "GalleryScroll", "S", 36, 56, 36, 76);
+        view.Add<Clipper>();
+        var content = Ui.Box(view, "CompleteGalleryContent", "TL", 0, 0, 1218, 1560);
+        for (int i = 0; i < 2; i++)
+        {
+            var column = Ui.Box(content, i.ToString(), "TL", 617 * i, 0, 601, 1100);
+            Ui.TankView(column, "T", 0, 0, 601, 330);
+            Ui.Write(Ui.Box(column, "Description", "TL", 8, -350, 585, 750), size: TextSize.Hint + 2, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.36f);
+        }
+        Ui.Write(Ui.Box(content, "Odds", "TL", 8, -1120, 1200, 440), size: TextSize.Hint + 2, align: Align.UpperLeft, color: Palette.Sand7, pitch: 1.36f);
+        Ui.Hints(frame, "B", 0, 24, "B 返回");
+    }
+}

@@ -1,0 +1,183 @@
+namespace Vantor;
+
+/// <summary>The world event at a glance: the boss and how much of him is left, what the event is about, and who has done most.</summary>
+public sealed partial class WorldBossPanel : Panel
+{
+    /// <summary>The server sends twenty places at a time.</summary>
+    const int RanksOfAnswer = 20;
+    const int FightTab = 0, IntroTab = 1, RewardTab = 2, RankTab = 3;
+    static readonly string[] Tabs = ["讨伐", "活动介绍", "断章之影\n活动奖励一览", "累计伤害\n排行榜"];
+
+    public static WorldBossPanel instance = null!;
+    public static WorldBossPanel? GetInstance() => instance;
+    public static bool IsOpen => instance is { Entity.Shown: true };
+
+    int _tab, _introSection, _rewardSection, _page;
+    WbRank? _ranking;
+
+    static WorldBossFeature Feature => WorldBossFeature.Instance!;
+    int PageCount => Math.Max(1, ((_ranking?.totalCount ?? 0) + RankRows - 1) / RankRows);
+
+    public void Open()
+    {
+        GameManager.instance.isPause = true;
+        Entity.Show();
+        MenuPanel.instance.activeUI = Entity;
+        Turn(FightTab);
+    }
+
+    public void Close()
+    {
+        Leave();
+        GameManager.instance.isPause = false;
+    }
+
+    /// <summary>A battle begins: the world goes on standing still.</summary>
+    public static void Leave()
+    {
+        if (!IsOpen) return;
+        instance.Entity.Hide();
+        MenuPanel.instance.activeUI = null;
+    }
+
+    /// <summary>Somebody else is logged in now, or nobody.</summary>
+    public static void Forget()
+    {
+        if (!instance.Exists()) return;
+        instance._ranking = null;
+        if (IsOpen) instance.Close();
+    }
+
+    public static void Redraw() { if (IsOpen) instance.Refresh(); }
+
+    /// <summary>What others have written carries no tags into the game's texts.</summary>
+    public static string Safe(string? text) => (text ?? "").Replace('<', '〈').Replace('>', '〉');
+
+    void Turn(int tab)
+    {
+        (_tab, _page) = (tab, 0);
+        Load();
+        Refresh();
+    }
+
+    void Load()
+    {
+        if (_tab == FightTab) Feature.Run(Feature.RefreshOverview);
+        else if (_tab == RankTab) Feature.Run(LoadRanking);
+    }
+
+    async Task LoadRanking()
+    {
+        if (Feature.api is not { } client) return;
+        var (asked, page) = (Feature.generation, _page);
+        var answer = await client.Rank(Feature.activity?.activityId ?? 0, page * RankRows / RanksOfAnswer + 1);
+        if (asked == Feature.generation) _ranking = answer;
+    }
+
+    // ---- What it shows ----
+    void Refresh()
+    {
+        var main = Entity.Need("Main");
+        for (int i = 0; i < Tabs.Length; i++) Light(main.Need("Tab" + i), i == _tab);
+        (main.Need("Fight").On, main.Need("Guide").On, main.Need("Ranking").On) = (_tab == FightTab, _tab is IntroTab or RewardTab, _tab == RankTab);
+        Say(main, "Status", Feature.error != "" ? Feature.error : Feature.message);
+        if (_tab == FightTab) RefreshFight(main.Need("Fight"));
+        else if (_tab == RankTab) RefreshRanking(main.Need("Ranking"));
+        else RefreshGuide(main.Need("Guide"));
+    }
+
+    static void Light(Entity tab, bool isOn)
+    {
+        tab.Need<Image>().Sprite = Ui.Art(isOn ? "tab_on" : "tab");
+        tab.Need("Text").Need<Text>().Tint = isOn ? ConstantSet.selectedRed : Color.Black;
+    }
+
+    static void Say(Entity on, string path, string text, Color? color = null)
+    {
+        var line = on.Need(path).Need<Text>();
+        line.Content = text;
+        if (color is { } tint) line.Tint = tint;
+    }
+
+    static void RefreshFight(Entity fight)
+    {
+        var (now, own, markers) = (Feature.activity, Feature.personal, Feature.worldMarkers);
+        bool isKnown = now is { maxHp: > 0 };
+        fight.Need("BOSS血条").Need<Bar>().Value = isKnown ? Math.Clamp(now!.curHp / (float)now.maxHp, 0, 1) : 0;
+        Say(fight, "BOSS血条/Left", isKnown ? $"BOSS血量　{now!.curHp:N0} / {now.maxHp:N0}" : "BOSS血量　—");
+        Say(fight, "Face/Name", isKnown ? Safe(now!.bossName) : WorldBossPhaseTwoQuest.BossName);
+        Say(fight, "Face/State", now == null ? "正在读取…" : StateName(now.status));
+        Say(fight, "Fact0/Value", string.IsNullOrEmpty(markers?.town) ? "暂未公布" : Safe(markers.town) + "城外");
+        Say(fight, "Fact1/Value", string.IsNullOrEmpty(markers?.schedule) ? "—" : Safe(markers.schedule));
+        Say(fight, "Fact2/Value", own == null ? "—" : $"{own.totalDamage:N0}");
+        Say(fight, "Fact3/Value", own == null ? "—" : own.chestCount + " 个");
+    }
+
+    static string StateName(int status) => status switch { 1 => "讨伐中", 2 => "已击败", 3 => "讨伐失败", 4 => "已中止", _ => "未开启" };
+
+    void RefreshGuide(Entity guide)
+    {
+        var (sections, shown) = Sections;
+        for (int i = 0; i < MostSections; i++)
+        {
+            var section = guide.Need("Section" + i);
+            section.On = i < sections.Length;
+            if (!section.On) continue;
+            Say(section, "Text", sections[i].Title);
+            Light(section, i == shown);
+        }
+        Say(guide, "Body/Title", sections[shown].Title);
+        Say(guide, "Body/Text", sections[shown].Text);
+    }
+
+    ((string Title, string Text)[] All, int Shown) Sections =>
+        _tab == IntroTab ? (WorldBossActivityGuide.Intro, _introSection) : (WorldBossActivityGuide.Rewards, _rewardSection);
+
+    void RefreshRanking(Entity list)
+    {
+        var lines = _ranking?.rankList ?? [];
+        int first = _page * RankRows % RanksOfAnswer;
+        for (int i = 0; i < RankRows; i++)
+        {
+            var row = list.Need(i.ToString());
+            row.On = first + i < lines.Length;
+            if (!row.On) continue;
+            var line = lines[first + i];
+            Say(row, "Rank", line.rank.ToString(), line.rank <= 3 ? Palette.Rust6 : Palette.Sand7);
+            Say(row, "Name", Safe(line.name));
+            Say(row, "Level", "LV" + line.level);
+            Say(row, "Damage", $"{line.damage:N0}");
+        }
+        Say(list, "Own/Text", _ranking == null ? "正在读取…" : _ranking.myRank < 1 ? "我的排名：未上榜" : "我的排名：" + _ranking.myRank);
+        Say(list, "Own/Damage", _ranking == null ? "" : $"{_ranking.myDamage:N0}");
+        list.Need("Page").On = PageCount > 1;
+        Say(list, "Page/Page", $"{_page + 1}/{PageCount}");
+    }
+
+    // ---- Keys ----
+    protected override void FrameTick()
+    {
+        if (!HasFocus) return;
+        if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
+        else if (Pad.yBtn.IsClick()) { Sounds.OnCursorOK(); Load(); }
+        else if (Pad.lBtn.IsClick()) Choose(() => Turn(Paging.Next(_tab, -1, Tabs.Length)));
+        else if (Pad.rBtn.IsClick()) Choose(() => Turn(Paging.Next(_tab, 1, Tabs.Length)));
+        else if (Pad.arrowLeftBtn.IsClick() || Pad.arrowUpBtn.IsClick()) Move(-1);
+        else if (Pad.arrowRightBtn.IsClick() || Pad.arrowDownBtn.IsClick()) Move(1);
+    }
+
+    static void Choose(Action change)
+    {
+        Sounds.OnCursorMove();
+        change();
+    }
+
+    /// <summary>To the next section of a guide, or the next page of the ranking.</summary>
+    void Move(int step)
+    {
+        if (_tab == IntroTab) Choose(() => _introSection = Paging.Next(_introSection, step, WorldBossActivityGuide.Intro.Length));
+        else if (_tab == RewardTab) Choose(() => _rewardSection = Paging.Next(_rewardSection, step, WorldBossActivityGuide.Rewards.Length));
+        else if (_tab == RankTab && PageCount > 1) Choose(() => { _page = Paging.Next(_page, step, PageCount); Load(); });
+        Refresh();
+    }
+}

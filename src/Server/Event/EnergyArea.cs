@@ -1,0 +1,221 @@
+using VantorNet.WorldBoss;
+
+namespace Vantor.Server;
+
+/// <summary>
+/// The hunt for shadows. Each player has shadows of his own, so nobody takes them from another; what they yield fills one bar for everybody.
+/// </summary>
+sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailArea mail)
+{
+    const int Energy = 9424, Talks = 1, Fights = 2;
+    const string Chest = "wb_activity_chest", Card = "wb_commemorative_card";
+    static readonly string[] BagThings = [Chest, "wb_effect_choice", "wb_title_fisher", "wb_title_final_hit", Card, "skin_boss_01"];
+
+    /// <summary>What a player has hunted in one event.</summary>
+    public sealed class Hunt
+    {
+        public long contribution, residue;
+        /// <summary>Rises with each change of the residue, over all events.</summary>
+        public long revision;
+        /// <summary>One for each region, in the order of the layout.</summary>
+        public Place[] places = [];
+        /// <summary>The highest quarter of the common bar that has been paid.</summary>
+        public int paidQuarter;
+        /// <summary>One bit for each of his own prizes that he has.</summary>
+        public int claimed;
+    }
+    public sealed class Place
+    {
+        public int generation, type;
+        public bool isHere;
+        /// <summary>When the next shadow comes for the one that has gone; 0 while none is due.</summary>
+        public long nextAt;
+        /// <summary>What the last one has left, by place in the region.</summary>
+        public int[] hidden = [];
+        /// <summary>Of the investigation that has begun. It is good for as long as the shadow stands.</summary>
+        public string ticket = "";
+    }
+
+    public sealed class ActionReq { public string action = "", reqId = "", shadowKey = "", itemId = ""; public int index, tier; }
+    public sealed class EnergyReq { public string reqId = "", shadowKey = "", ticket = ""; public int shadowType; public bool win; }
+
+    static WbEnergyRegion[] Regions => WorldBossEnergyLayout.Load()!.regions!;
+
+    public Hunt Of(EventCourse.Event now, long account)
+    {
+        var hunt = zone.Store.Get<Hunt>(account, Key(now)) ?? new() { revision = zone.Store.Next("residue") };
+        if (hunt.places.Length == 0)
+        {
+            hunt.places = [.. Regions.Select(_ => new Place())];
+            foreach (var place in hunt.places.Shuffle().Take(EventNumbers.Shadows)) Appear(place);
+        }
+        foreach (var gone in hunt.places.Where(place => place.nextAt > 0 && place.nextAt <= EventCourse.Now).ToArray())
+        {
+            (gone.nextAt, gone.hidden) = (0, []);
+            Appear(hunt.places.Where(place => !place.isHere && place.nextAt == 0).Shuffle().First());
+        }
+        Put(now, account, hunt);
+        return hunt;
+    }
+
+    static void Appear(Place place) => (place.isHere, place.generation, place.type) = (true, place.generation + 1, Random.Shared.Next(Talks, Fights + 1));
+
+    public void Put(EventCourse.Event now, long account, Hunt hunt) => zone.Store.Put(account, hunt, Key(now));
+    static string Key(EventCourse.Event now) => $"{now.number:D6}";
+
+    public void AddResidue(Hunt hunt, long count) => (hunt.residue, hunt.revision) = (hunt.residue + count, zone.Store.Next("residue"));
+
+    // ---- What there is ----
+
+    [Op(104)]
+    public WbEnergy? State(Player player) => course.For(player.Account) is { } now ? StateOf(now, player.Account) : null;
+
+    public WbEnergy StateOf(EventCourse.Event now, long account)
+    {
+        var (hunt, story, bag) = (Of(now, account), stories.Of(now, account), course.BagOf(account).things);
+        stories.Put(now, account, story);
+        return new()
+        {
+            sessionId = now.number, open = 1, stage = story.IsUnlocked ? 2 : 1, canInvestigate = 1, serverTime = EventCourse.Now, sessionEndAt = EventCourse.EndOf(now),
+            energy = now.energy, fullEnergy = now.FullEnergy, percent = PercentOf(now), bossSummoned = now.IsWon ? 0 : 1, bossId = BossArea.BossId, summonedAt = now.startedAt,
+            preludeUnlocked = story.IsUnlocked, suppliesGranted = story.IsUnlocked, ammoUnlocked = story.IsUnlocked, phaseTwoIntroduced = story.isIntroduced,
+            phaseTwoStartsAt = now.startedAt, phaseTwoDurationDays = EventNumbers.DaysOfHunt, campaignEnded = now.IsWon && EventCourse.Now >= now.wonAt + EventNumbers.Week - EventNumbers.Day,
+            storyFlowVersion = StoryArea.FlowVersion, inventoryRevision = story.revision, bagItems = story.Bag, grantedInstances = story.Granted,
+            rewardBagVersion = 1, rewardBag = [.. BagThings.Select(id => new DzBagItem { id = id, location = "bag", num = bag.GetValueOrDefault(id) })],
+            effectChoicesAvailable = bag.GetValueOrDefault("wb_effect_choice"),
+            material = hunt.residue, materialRevision = hunt.revision, weaponResidueCost = EventNumbers.WeaponResidue, ammoResidueCost = EventNumbers.ShellResidue,
+            activeShadowCount = hunt.places.Count(place => place.isHere), maxActiveShadows = EventNumbers.Shadows,
+            nextShadowReadyAt = hunt.places.Where(place => place.nextAt > 0).Select(place => place.nextAt).DefaultIfEmpty().Min(),
+            myContribution = hunt.contribution, personalMask = hunt.claimed, personalThresholds = EventNumbers.Tiers, personalGold = EventNumbers.TierGold, personalRewardNames = EventNumbers.TierNames,
+        };
+    }
+
+    static int PercentOf(EventCourse.Event now) => (int)Math.Min(100, now.energy * 100 / now.FullEnergy);
+
+    [Op(106)]
+    public WbEnergyShadows? Shadows(Player player) => course.For(player.Account) is { } now ? ShadowsOf(now, Of(now, player.Account)) : null;
+
+    static WbEnergyShadows ShadowsOf(EventCourse.Event now, Hunt hunt)
+    {
+        var places = Regions.Zip(hunt.places).ToArray();
+        return new()
+        {
+            open = 1, sessionId = now.number, serverTime = EventCourse.Now,
+            shadows = [.. places.Where(at => at.Second.isHere || at.Second.nextAt > 0).Select(at => new WbEnergyShadow
+            {
+                shadowKey = KeyOf(now, at.First), typeName = "残影", mapId = at.First.mapId, generation = at.Second.generation, type = at.Second.type, x = at.First.spawn!.x, y = at.First.spawn.y,
+                state = at.Second.isHere ? 0 : 1, respawnIn = at.Second.isHere ? 0 : (int)(at.Second.nextAt - EventCourse.Now),
+            })],
+            hidden = [.. places.SelectMany(at => at.Second.hidden.Select(index => new WbEnergyHidden
+            {
+                shadowKey = KeyOf(now, at.First), mapId = at.First.mapId, index = index, x = at.First.hidden![index]!.x, y = at.First.hidden[index]!.y,
+            }))],
+        };
+    }
+
+    static string KeyOf(EventCourse.Event now, WbEnergyRegion region) => $"{now.number}:{region.id}";
+
+    static (WbEnergyRegion Region, Place Place) Find(EventCourse.Event now, Hunt hunt, string shadowKey)
+    {
+        int at = Array.FindIndex(Regions, region => KeyOf(now, region) == shadowKey);
+        return at < 0 ? throw new Refusal("残影已经变化") : (Regions[at], hunt.places[at]);
+    }
+
+    // ---- Shadows ----
+
+    [Op(104, "engage")]
+    public WbTestReceipt Engage(Player player, ActionReq ask) => zone.Store.Once(player.Account, ask.reqId, () =>
+    {
+        var now = course.Need(player.Account);
+        var hunt = Of(now, player.Account);
+        var (_, place) = Find(now, hunt, ask.shadowKey);
+        if (!place.isHere) throw new Refusal("残影已经消散");
+        place.ticket = Guid.NewGuid().ToString("N");
+        Put(now, player.Account, hunt);
+        return new WbTestReceipt { ok = true, ticket = place.ticket };
+    });
+
+    /// <summary>A lost fight yields nothing, and the shadow stays.</summary>
+    [Op(105)]
+    public WbEnergyReceipt HandIn(Player player, EnergyReq ask)
+    {
+        var now = course.Need(player.Account);
+        bool isAgain = true;
+        var receipt = zone.Store.Once(player.Account, ask.reqId, () =>
+        {
+            isAgain = false;
+            var hunt = Of(now, player.Account);
+            var (region, place) = Find(now, hunt, ask.shadowKey);
+            if (!place.isHere || place.ticket == "" || place.ticket != ask.ticket || place.type != ask.shadowType) throw new Refusal("调查凭据已失效");
+            place.ticket = "";
+            bool isFight = ask.shadowType == Fights;
+            if (isFight && !ask.win)
+            {
+                Put(now, player.Account, hunt);
+                return new WbEnergyReceipt { ok = true, message = "战斗失败，本次未获得能量。" };
+            }
+            var (a, b) = region.SelectHidden(Random.Shared.Next());
+            (place.isHere, place.nextAt, place.hidden) = (false, EventCourse.Now + region.respawnSeconds, [a, b]);
+            long gain = isFight ? EventNumbers.EnergyOfFight : EventNumbers.EnergyOfTalk;
+            hunt.contribution += gain;
+            Put(now, player.Account, hunt);
+            Fill(now, player.Account, gain);
+            return new WbEnergyReceipt { ok = true, gain = gain, expGranted = isFight ? EventNumbers.ExperienceOfFight : 0, message = $"调查完成，获得{gain}点能量。" };
+        });
+        (receipt.replay, receipt.energy, receipt.fullEnergy, receipt.percent, receipt.serverTime) = (isAgain, now.energy, now.FullEnergy, PercentOf(now), EventCourse.Now);
+        (receipt.energyState, receipt.shadowState) = (StateOf(now, player.Account), ShadowsOf(now, Of(now, player.Account)));
+        return receipt;
+    }
+
+    /// <summary>Each quarter of the bar pays everybody who has helped; whoever helps later gets what is reached already.</summary>
+    void Fill(EventCourse.Event now, long account, long gain)
+    {
+        int before = PercentOf(now) / 25;
+        now.energy += gain;
+        course.Put(now);
+        foreach (long helper in PercentOf(now) / 25 > before ? now.players : [account]) Pay(now, helper);
+        zone.Push(course.Here(now), Energy, new WbEnergyPush
+        {
+            sessionId = now.number, energy = now.energy, fullEnergy = now.FullEnergy, percent = PercentOf(now), bossSummoned = now.IsWon ? 0 : 1, bossId = BossArea.BossId,
+        });
+    }
+
+    void Pay(EventCourse.Event now, long account)
+    {
+        var hunt = Of(now, account);
+        if (hunt.contribution == 0) return;
+        while (hunt.paidQuarter < PercentOf(now) / 25)
+        {
+            var (gold, factors) = EventNumbers.QuarterPrizes[hunt.paidQuarter++];
+            if (gold > 0) mail.Post(account, new() { title = $"全服能量达到{hunt.paidQuarter * 25}%", gold = gold, legend = factors });
+            course.Give(account, Chest, EventNumbers.QuarterChests);
+            if (hunt.paidQuarter == EventNumbers.QuarterPrizes.Length) course.Give(account, Card, 1);
+        }
+        Put(now, account, hunt);
+    }
+
+    /// <summary>What a shadow has left behind.</summary>
+    [Op(104, "hidden")]
+    public WbTestReceipt PickUp(Player player, ActionReq ask)
+    {
+        var now = course.Need(player.Account);
+        return WithState(now, player, zone.Store.Once(player.Account, ask.reqId, () =>
+        {
+            var hunt = Of(now, player.Account);
+            var (_, place) = Find(now, hunt, ask.shadowKey);
+            if (!place.hidden.Contains(ask.index)) throw new Refusal("残念已经消散");
+            place.hidden = [.. place.hidden.Where(index => index != ask.index)];
+            int found = Random.Shared.Next(EventNumbers.LeastResidue, EventNumbers.MostResidue + 1);
+            AddResidue(hunt, found);
+            Put(now, player.Account, hunt);
+            return new WbTestReceipt { ok = true, message = $"获得{found}残念。" };
+        }));
+    }
+
+    /// <summary>Whatever was done, the game gets things as they are now.</summary>
+    WbTestReceipt WithState(EventCourse.Event now, Player player, WbTestReceipt receipt)
+    {
+        (receipt.energyState, receipt.shadowState) = (StateOf(now, player.Account), ShadowsOf(now, Of(now, player.Account)));
+        return receipt;
+    }
+}

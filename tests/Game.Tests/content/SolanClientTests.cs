@@ -1,0 +1,84 @@
+using Vantor.Testing;
+using VantorNet;
+
+namespace Vantor.Tests.content;
+
+/// <summary>The Solan chapter between game and server.</summary>
+public sealed class SolanClientTests : IDisposable
+{
+    readonly TestGame _game = TestGame.World();
+    readonly TestServer _server = new();
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _game.Dispose();
+    }
+
+    static SavePlayer Save => SaveManager.GetSavePlayer()!;
+
+    static bool Act(string action)
+    {
+        bool? done = null;
+        Host.Post(() => SolanChapterClient.Act(null, action, ok => done = ok));
+        TestServer.Until(() => done != null || AsidePanel.instance.Entity.Shown);
+        if (done == null) Assert.True(GameManager.instance.isPause);
+        while (done == null) TestGame.Tap(Key.A, frames: 5);
+        Assert.False(GameManager.instance.isPause);
+        return done.Value;
+    }
+
+    static void Refresh()
+    {
+        bool? done = null;
+        Host.Post(() => SolanChapterClient.Refresh(null, ok => done = ok));
+        TestServer.Until(() => done != null);
+        Assert.True(done);
+    }
+
+    [Fact]
+    public void A_chest_gives_its_things_once_and_again_to_a_save_that_never_got_them()
+    {
+        _server.LogIn("a");
+        Assert.False(SolanChapterClient.Ready);
+        Refresh();
+        Assert.True(SolanChapterClient.Ready && SolanChapterClient.CanChallenge("varu"));
+
+        Assert.True(Act("chest-8") && Act("chest-6") && Act("chest-8"));
+        var boots = Assert.Single(Save.items, item => item.id == "solan_iron_boots");
+        Assert.Single(Save.items, item => item.id == "solan_glasses");
+        Assert.Equal((1, 1, 0), (Save.GetEventStat("solan-chest-8"), Save.GetEventStat("solan-self-169-6-A"), Save.GetEventStat("solan-sw-37")));
+
+        // The program was killed before this was saved.
+        Save.items.Remove(boots);
+        Save.eventDic!.Remove("solan-applied-chest-8");
+        _server.Restart();
+        NetSession.ServerId = 0;
+        _server.LogIn("a");
+        Refresh();
+        Assert.Equal((1, 0), (SolanChapterClient.Flag("chest-6"), SolanChapterClient.Flag("chest-8")));
+        Assert.True(Act("chest-8"));
+        Assert.Equal(boots.instanceId, Assert.Single(Save.items, item => item.id == "solan_iron_boots").instanceId);
+    }
+
+    [Fact]
+    public void The_pump_runs_and_stops_and_nothing_is_paid_before_its_time()
+    {
+        _server.LogIn("a");
+        Assert.True(Act("pump") && Act("henchman-2"));
+        Assert.Equal((1, 2, 1), (Save.GetEventStat("solan-var-317"), Save.GetEventStat("solan-var-316"), Save.GetEventStat("solan-henchman-2")));
+        Assert.True(Act("pump-off"));
+        Assert.Equal((0, 0), (Save.GetEventStat("solan-var-317"), Save.GetEventStat("solan-var-316")));
+        foreach (string early in (string[])["car-claim", "bounty-claim", "nothing"]) Assert.False(Act(early));
+        Assert.False(SolanChapterClient.CarClaimComplete || StoryRuntime.HasTank(SolanChapterClient.Car));
+    }
+
+    [Fact]
+    public void Offline_the_save_remembers_and_nothing_new_happens()
+    {
+        Save.UpdateEventStat("solan-server-kill:varu", 1);
+        Refresh();
+        Assert.Equal((true, false, true), (SolanChapterClient.Ready, SolanChapterClient.CanChallenge("varu"), SolanChapterClient.CanChallenge("mystery")));
+        Assert.False(Act("pump"));
+    }
+}
