@@ -15,4 +15,12 @@ public class RiverTownTests
             Player.TravelTo("索岚镇");
         }
     }
+
+    [Fact]
+    public void Enemies_of_the_river_wait_outside_the_town()
+    {
+        using var game = TestGame.World(() => StrongParty.BeginAt("索岚镇周边", 55.5f, -50.5f));
+        var area = GameManager.instance.GetSceneActive()!.GetAll<AreaConfig>().Single();
+        Assert.Equal(["EG_SOLAN_A", "EG_SOLAN_B", "EG_SOLAN_C"], area.enemyGroupList.Select(row => row.enemyGroup!.Name));
+    }
 }
