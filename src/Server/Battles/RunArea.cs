@@ -6,10 +6,11 @@ sealed class RunArea
     readonly Zone _zone;
     readonly SaveArea _saves;
     readonly Marks _marks;
+    readonly ChapterArea _chapter;
 
-    public RunArea(Zone zone, SaveArea saves, Marks marks)
+    public RunArea(Zone zone, SaveArea saves, Marks marks, ChapterArea chapter)
     {
-        (_zone, _saves, _marks) = (zone, saves, marks);
+        (_zone, _saves, _marks, _chapter) = (zone, saves, marks, chapter);
         marks.Add(BattleSettlementRecovery.Marker, shown: Finish, missing: (_, _) => { });
     }
 
@@ -33,6 +34,7 @@ sealed class RunArea
         {
             (run.isSettled, run.drops) = (true, [.. Roll(run.ask, ask.enemyIds, _saves.GameOf(player.Account))]);
             _zone.Store.Put(player.Account, run, ask.battleId);
+            _chapter.Beaten(player.Account, ask.enemyIds.Split('|', '@'));
         }
         if (run.drops.Length > 0) _marks.Await(player.Account, BattleSettlementRecovery.Marker, battle);
         answer.drops = run.drops;
@@ -51,6 +53,7 @@ sealed class RunArea
             var drops = new EnemyDrops(enemy, legend, battle.dungeonTag, battle.isBoss);
             if (drops.OnlyOne && all.Count > 0) break;
             all.AddRange(drops.Roll(save.GetDropRateFix(), save.GetOnTankHumanNum() > 0, ServerBattleDropClient.IsEquipment).Select(Issue));
+            if (SolanChapterContent.RollDrop(id) is { } piece) all.Add(Issue(new(piece, false, false, enemy.level, legend)));
             all.AddRange(DovrinEquipmentDrops.Roll(enemy).Select(item => Issue(new(item, drops.IsDungeon, drops.IsDungeon, enemy.level, drops.Stars))));
         }
         return all;

@@ -17,7 +17,7 @@ sealed class ChapterArea(Zone zone, SaveArea saves, Wallet wallet)
     Progress Of(long account) => zone.Store.Get<Progress>(account, PlayThrough(account)) ?? new();
     void Keep(long account, Progress progress) => zone.Store.Put(account, progress, PlayThrough(account));
 
-    /// <summary>After a won battle, with the ids of all who fell in it.</summary>
+    /// <summary>After a battle, with the ids of all who fell in it.</summary>
     public void Beaten(long account, IEnumerable<string> enemies)
     {
         string[] bosses = [.. enemies.Select(SolanChapterContent.BossKeyForEnemy).OfType<string>()];

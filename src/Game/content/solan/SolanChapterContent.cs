@@ -42,6 +42,13 @@ public static class SolanChapterContent
 
     public static string BossDrop(string bossKey) => bossKey switch { "varu" => "ee_0006", "crocodile" => "ea_solan_neutron", _ => ThunderGun };
 
+    /// <summary>What a beaten enemy leaves behind. Only the server rolls it.</summary>
+    public static string? RollDrop(string enemyId)
+    {
+        if (BossKeyForEnemy(enemyId) is { } boss) return Dice.Next() < Definition.bossDropRate ? BossDrop(boss) : null;
+        return Definition.enemies.Find(enemy => enemy.id == enemyId)?.dropPool is { Count: > 0 } pool && Dice.Next() < Definition.wildDropRate ? pool[Dice.Range(0, pool.Count)] : null;
+    }
+
     /// <summary>What the bestiary shows as the drops of a chapter's enemy; none for all others.</summary>
     public static string[]? GetBookDropRows(string? enemyId)
     {
