@@ -8,9 +8,9 @@ public sealed partial class BattleManager
     /// <summary>The host waits for its room: a mate's battle may have taken this encounter.</summary>
     public IEnumerable<Wait> RemoteJoinGateCoroutine()
     {
-        if (TeamBattleClient.RoomConfirmed) yield break;
         double end = GameTime.Unscaled + RoomPatience;
-        yield return Wait.Until(() => TeamBattleClient.RoomConfirmed || GameTime.Unscaled >= end);
+        if (!TeamBattleClient.RoomConfirmed) yield return Wait.Until(() => TeamBattleClient.RoomConfirmed || GameTime.Unscaled >= end);
+        TeamBattleClient.FightAlone();
     }
 
     [NotBuilt] public IEnumerable<Wait> RemoteSyncEnterCoroutine() => [];

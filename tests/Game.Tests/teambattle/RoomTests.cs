@@ -49,6 +49,31 @@ public sealed class RoomTests : IDisposable
         Assert.Equal((0, false), (TeamBattleClient.CurrentRoomId, TeamBattleClient.IsHostMode));
     }
 
+    [Fact]
+    public void A_mate_who_was_faster_takes_the_encounter()
+    {
+        var (mate, _) = _server.Enter("b");
+        TestServer.Ask(mate, 11, new { name = "b" });
+        var cell = GameManager.instance.player!.Position;
+        TestServer.Ask(mate, 12, new { locId = GameManager.instance.activeGameSceneId, x = cell.X, y = cell.Y });
+        bool isNamed = false, isIn = false;
+        Do(async () => isNamed = await NetManager.Instance!.RequestAsync(11, new SetDisplayNameReq { name = "a" }, 5000) != null);
+        TestServer.Until(() => isNamed);
+        mate.Send(330, new { data = """{"targetName":"a"}""" });
+        while (TestServer.Read(mate) is var answer && answer.Op != 330) { }
+        Do(async () => isIn = (await NetManager.Instance!.RequestAsync(331, new NetRawReq { data = """{"teamId":1,"accept":true}""" }, 5000)).code == 0);
+        TestServer.Until(() => isIn);
+        mate.Send(Open);
+        while (TestServer.Read(mate) is var answer && answer.Op != Open) { }
+
+        Do(TeamBattleClient.ReportBattleStart);
+        TestServer.Until(() => TeamBattleClient.RoomConfirmed);
+        Assert.Equal(0, TeamBattleClient.CurrentRoomId);
+        Assert.True(TeamBattleClient.ConsumeEncounterRejected());
+        Assert.False(TeamBattleClient.ConsumeEncounterRejected());
+        Assert.Contains("队友正在开战", TeamBattleClient.EncounterRejectTip);
+    }
+
     [Theory]
     [InlineData(1360, "", TeamBattleClient.BattleRejectOwnRoom)]
     [InlineData(1361, "", TeamBattleClient.BattleRejectTeamClaim)]
