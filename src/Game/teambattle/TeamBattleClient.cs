@@ -28,8 +28,6 @@ public static partial class TeamBattleClient
     /// <summary>A mate's battle took this encounter. Asking clears it.</summary>
     [NotBuilt] public static bool ConsumeEncounterRejected() => false;
     [NotBuilt] public static string EncounterRejectTip => "";
-    /// <summary>A message of the room has arrived, whoever reads it later.</summary>
-    [NotBuilt] public static void NoteInboundEnvelope(string json) { }
     /// <summary>The line to the server is back.</summary>
     [NotBuilt] public static void OnReconnected() { }
     /// <summary>The battle is called off before a round. Asking does it.</summary>
