@@ -41,6 +41,6 @@ public static partial class TeamBattleClient
             else if (type == TPlayDone) NoteMatePlaybackDone(data);
             else if (type == TSyncAsk) BroadcastState();
         }
-        else if (type is TTurnStart or TDamage or TDead or TCost or TState or TBuff or THeal) TeamBattleRemote.EnqueueFrame(type, data);
+        else if (type is TTurnStart or TAct or TDamage or TDead or TCost or TState or TBuff or THeal) TeamBattleRemote.EnqueueFrame(type, data);
     }
 }

@@ -68,6 +68,7 @@ public static partial class TeamBattleRemote
             return frame.Type switch
             {
                 TeamBattleClient.TTurnStart => HandleTurn(battle, Body<TurnPayload>()),
+                TeamBattleClient.TAct => HandleAct(Body<ActPayload>()),
                 TeamBattleClient.TDamage => HandleDamage(Body<DamagePayload>()),
                 TeamBattleClient.TDead => HandleDead(battle, Body<DeadPayload>()),
                 TeamBattleClient.TCost => HandleCost(Body<CostPayload>()),

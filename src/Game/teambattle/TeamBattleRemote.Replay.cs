@@ -108,6 +108,8 @@ public static partial class TeamBattleRemote
         NoteTurn(battle, state.turn);
         var buffs = state.buffs.Split('|').Select(entry => entry.Split(',')).Where(fields => fields.Length >= 6).ToLookup(fields => fields[0]);
         List<Battler> fallen = [];
+        // The values belong to whatever a unit sits in.
+        foreach (var entry in state.tanks.Split('|')) FollowUpdown(entry);
         foreach (var entry in state.units.Split('|'))
         {
             int at = entry.LastIndexOf('@');

@@ -56,4 +56,27 @@ public sealed class ReplayTests
         Assert.Equal(7, battle.turnNum);
         Assert.DoesNotContain(enemy, battle.battlers);
     }
+
+    [Fact]
+    public void A_mate_gets_on_and_off_as_his_own_game_says()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var mate = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Player)!;
+        mate.tankStat = null;
+        string own = TeamBattleClient.WhoOf(mate);
+        var tank = new TankStat { id = "his", sp = 50 };
+        mate.remoteSpOwner = new SavePlayer { tanks = [tank] };
+        int hp = mate.GetHp();
+        TeamBattleRemote.StartQueue(battle);
+
+        Play((TeamBattleClient.TAct, new ActPayload { kind = "updown", arg = $"{own}@his" }));
+        Assert.Null(mate.tankStat);         // one's own units are one's own affair
+        BattleUnitId.RegisterUnit(mate, 2);
+        string who = TeamBattleClient.WhoOf(mate);
+        Play((TeamBattleClient.TState, new StatePayload { units = $"{who}@40", tanks = $"{who}@his" }));
+        Assert.Equal((tank, 40, hp), (mate.tankStat, tank.sp, mate.GetHp()));
+        Play((TeamBattleClient.TAct, new ActPayload { kind = "updown", arg = $"{who}@" }));
+        Assert.Null(mate.tankStat);
+    }
 }
