@@ -63,6 +63,8 @@ public sealed class Options
                 case "--keys": options.Keys = Value(); break;
                 case "--size": options.Size = ParseSize(Value()); break;
                 case "--help": options.ShowHelp = true; break;
+                // The game itself reads these.
+                case ['-', not '-', ..]: break;
                 default: throw new FormatException($"unknown option '{option}'");
             }
         }

@@ -17,6 +17,7 @@ static class Program
         {
             var options = Options.Parse(arguments);
             if (options.ShowHelp) { Console.WriteLine(Options.Help); return 0; }
+            if (ArenaResolver.Folder is { } match) return Resolve(match);
             using var folders = new Folders(DataFor(options), keepsLog: options.Server);
             try
             {
@@ -82,6 +83,14 @@ static class Program
         Dice.Seed(options.Seed ?? Random.Shared.Next());
         GameStart.Prepare();
         ServerProgram.Run(new(Files.Data, options.Port, options.Port + 100, options.IsOpen ? Identity.Addresses() : []));
+        return 0;
+    }
+
+    /// <summary>The server has started this program to fight a ranked match. What it writes goes with the match.</summary>
+    static int Resolve(string match)
+    {
+        using var folders = new Folders(Path.Combine(match, "data"));
+        ArenaResolver.Run(match);
         return 0;
     }
 

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Vantor.Engine;
+using Vantor.Server;
 
 namespace Vantor.Desktop;
 
@@ -40,9 +41,8 @@ static class ServerKeeper
     /// <summary>Whoever waits for the end of this program's output must not wait for the server's as well, so it gets pipes of its own.</summary>
     static Process Start(int port, string data)
     {
-        string program = Environment.ProcessPath!;
-        string[] first = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Path.Combine(AppContext.BaseDirectory, "rustland.dll")] : [];
-        var server = Process.Start(new ProcessStartInfo(program, [.. first, "--server", "--port", port.ToString(), "--data", data])
+        string[] program = ArenaResolver.ThisProgram;
+        var server = Process.Start(new ProcessStartInfo(program[0], [.. program[1..], "--server", "--port", port.ToString(), "--data", data])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         })!;

@@ -13,6 +13,7 @@ public static class GameStart
         Scenes.AtStart(InputManager.Boot);
         Scenes.AtStart(SystemGUI.Boot);
         Scenes.AtStart(NetBoot.Boot);
+        Scenes.AtStart(VantorArenaPreview.Bootstrap);
         Host.Quitting += AutoSaveController.FlushOnQuit;
         Scenes.Define(SceneID.Title, TitleManager.Blueprint, "Image/Title", "Audio/Music/title");
         Scenes.Define(SceneID.Game, GameManager.Blueprint);

@@ -62,6 +62,7 @@ public static class Preview
 
     public static bool OpenBattle(string group)
     {
+        if (group == "arena") { InWorld(FightPlayers); return true; }
         if (PrefabUtil.GetEnemyGroupObj(group) is not { } enemies) return false;
         InWorld(() => Fight(enemies));
         return true;
@@ -71,6 +72,15 @@ public static class Preview
     {
         yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
         GameManager.instance.OnBattleForEnemyGroup(enemies);
+    }
+
+    /// <summary>The party against itself, as a ranked match.</summary>
+    static IEnumerable<Wait> FightPlayers()
+    {
+        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        PreviewSave.BeginArena();
+        var team = VantorArenaPreview.GetInstance()!.onlineTeams[0];
+        VantorArenaPreview.GetInstance()!.Enter(new(VantorArenaLedger.DayOf(GameTime.UtcNow), team, team, team.score, team.score, Tactic: 0));
     }
 
     static void InWorld(Func<IEnumerable<Wait>> steps)
@@ -109,6 +119,7 @@ public static class Preview
             EquipmentDevourWindow.Open(null);
             yield break;
         }
+        if (type == typeof(ArenaPanel)) PreviewSave.BeginArena();
         var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
         GameManager.instance.isPause = true;
         // A panel inside another one is only seen together with it.
@@ -270,6 +281,26 @@ public static class PreviewSave
             protocol = EquipmentDevourOnline.Status.Protocol, stones = 31, diamonds = 90, steps = [],
             levels = new() { ["EQ-0"] = 2, ["EQ-4"] = 1 },
         });
+    }
+
+    /// <summary>An account in the middle of the ranking. The first team is the live party.</summary>
+    public static void BeginArena()
+    {
+        BeginDevour();
+        var arena = VantorArenaPreview.GetInstance()!;
+        arena.PrepareOnlineWorld();
+        (string Name, int Score)[] teams = [("铁锅和他的狗", 2436), ("乌岭早睡队", 2180), ("石头", 1684), ("三门炮", 1650), ("欠条收藏家", 1212), ("砂原替补三队", 1200)];
+        arena.UpdateBoard(new()
+        {
+            score = 1684, remaining = 13, teams = [.. teams.Select((team, i) => new ArenaBoardEntry { accountId = i == 2 ? 1 : i + 2, name = team.Name, score = team.Score })],
+            rewards = new()
+            {
+                weeklyWins = 7, weeklyTarget = 10, weeklyEnd = "2026-12-28", weeklyGold = 20000, weeklyFactors = 150, weeklyStones = 2, weeklyDiamonds = 60,
+                monthlyEnd = "2027-01-01", monthlyDiamonds = 120,
+                monthlyTiers = [new() { score = 2100, diamonds = 300 }, new() { score = 1800, diamonds = 200 }, new() { score = 1500, diamonds = 120 }, new() { score = 1200, diamonds = 60 }],
+            },
+        }, new() { opponent = "三门炮", outcome = VantorArenaLedger.Outcome.Win, score = 1684, delta = 12, rounds = 7, damage = 4210, received = 1830, report = "我方 超会×2　对手 会心一发×1" });
+        arena.onlineTeams[0].snapshot = VantorArenaPreview.MakeTeamSnapshot(SaveManager.GetSavePlayer()!);
     }
 
     /// <summary>Some parts of each kind, an armour pack, tools and shells.</summary>

@@ -3,14 +3,22 @@ using Vantor.Server;
 
 namespace Vantor.Tests;
 
-/// <summary>The tests start this program once more, as a game that saves or as a server, until somebody kills it.</summary>
+/// <summary>The tests start this program once more, as a game that saves, as a server or as its resolver, until somebody kills it.</summary>
 static class SavingProgram
 {
     /// <param name="arguments">The folder, and the number of the first save; without a number it is a server's folder.</param>
     static void Main(string[] arguments)
     {
-        if (arguments.Length == 1) Serve(arguments[0]);
+        if (ArenaResolver.Folder is { } match) Resolve(match);
+        else if (arguments.Length == 1) Serve(arguments[0]);
         else Save(arguments[0], int.Parse(arguments[1]));
+    }
+
+    static void Resolve(string match)
+    {
+        Files.Content = Path.Combine(TestGame.ProjectFolder(), "content");
+        Files.Data = Directory.CreateDirectory(Path.Combine(match, "data")).FullName;
+        ArenaResolver.Run(match);
     }
 
     static void Save(string folder, int from)

@@ -158,7 +158,7 @@ public sealed class TestGame : IDisposable
         return Statics.Take(typeof(GameStart).Assembly);
     }
 
-    static string ProjectFolder()
+    public static string ProjectFolder()
     {
         var folder = AppContext.BaseDirectory;
         while (folder != null && !File.Exists(Path.Combine(folder, "Rustland.slnx"))) folder = Path.GetDirectoryName(folder);
@@ -167,6 +167,7 @@ public sealed class TestGame : IDisposable
 
     static void PutBackMemory()
     {
+        Files.Downloads = new Dictionary<string, string>();
         SaveManager.FinishWriting();
         Host.Reset();
         FirstValues.PutBack();

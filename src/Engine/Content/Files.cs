@@ -6,6 +6,7 @@ public static class Files
     static readonly Lock _replacing = new();
     static string _content = "";
     static ContentIndex? _index;
+    static IReadOnlyDictionary<string, string> _downloads = new Dictionary<string, string>();
 
     /// <summary>Saves, settings and journals of the player.</summary>
     public static string Data { get; set; } = "";
@@ -23,13 +24,31 @@ public static class Files
         }
     }
 
-    internal static ContentIndex Index => _index ??= new ContentIndex(_content);
+    internal static ContentIndex Index => _index ??= new ContentIndex(_content, _downloads);
 
-    /// <summary>A shipped file by its path below the content folder, with its ending; missing gives none.</summary>
+    /// <summary>
+    /// Files that came later, by the path that they take below the content folder: there they stand before shipped ones. Pictures and object files
+    /// are read anew from then on; who holds an old one keeps it.
+    /// </summary>
+    public static IReadOnlyDictionary<string, string> Downloads
+    {
+        get => _downloads;
+        set
+        {
+            var changed = _downloads.Keys.Union(value.Keys).ToArray();
+            _downloads = value;
+            if (changed.Length == 0) return;
+            _index = null;
+            Assets.Forget();
+            Templates.Forget(changed);
+        }
+    }
+
+    /// <summary>A file of the content by its path below the content folder, with its ending; missing gives none.</summary>
     public static byte[]? ReadContent(string path)
     {
-        if (!Index.Has(path)) return null;
-        try { return File.ReadAllBytes(Path.Combine(_content, path)); }
+        if (Index.Find(path) is not { } file) return null;
+        try { return File.ReadAllBytes(file); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{path} cannot be read", error);
@@ -84,21 +103,22 @@ public static class Files
 }
 
 /// <summary>
-/// The names of all shipped files, listed once. It keeps paths exact on computers that take "a.png" for "A.png",
+/// The names of all files of the content, listed once. It keeps paths exact on computers that take "a.png" for "A.png",
 /// and a path that leaves the folder is simply not in it.
 /// </summary>
 sealed class ContentIndex
 {
-    readonly HashSet<string> _files = new(StringComparer.Ordinal);
+    /// <summary>Where each lies.</summary>
+    readonly Dictionary<string, string> _files = new(StringComparer.Ordinal);
     readonly Dictionary<string, List<string>> _byFolder = new(StringComparer.Ordinal);
 
-    public ContentIndex(string root)
+    public ContentIndex(string root, IReadOnlyDictionary<string, string> downloads)
     {
-        if (root.Length == 0 || !Directory.Exists(root)) return;
-        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+        if (root.Length > 0 && Directory.Exists(root))
+            foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)) _files[Path.GetRelativePath(root, file).Replace('\\', '/')] = file;
+        foreach (var (path, file) in downloads) _files[path] = file;
+        foreach (var path in _files.Keys)
         {
-            var path = Path.GetRelativePath(root, file).Replace('\\', '/');
-            _files.Add(path);
             var folder = FolderOf(path);
             if (!_byFolder.TryGetValue(folder, out var names)) _byFolder[folder] = names = [];
             names.Add(path);
@@ -106,15 +126,16 @@ sealed class ContentIndex
         foreach (var names in _byFolder.Values) names.Sort(StringComparer.Ordinal);
     }
 
-    public IReadOnlyCollection<string> All => _files;
-    public bool Has(string path) => _files.Contains(path);
+    public IReadOnlyCollection<string> All => _files.Keys;
+    public bool Has(string path) => _files.ContainsKey(path);
+    public string? Find(string path) => _files.GetValueOrDefault(path);
 
     /// <summary>The files that lie directly in a folder, by name.</summary>
     public IReadOnlyList<string> In(string folder) => _byFolder.TryGetValue(folder, out var names) ? names : [];
 
     /// <summary>The files in a folder and in all folders below it, by path.</summary>
     public IEnumerable<string> Below(string folder) =>
-        _files.Where(path => path.StartsWith(folder, StringComparison.Ordinal) && path.Length > folder.Length && path[folder.Length] == '/')
+        _files.Keys.Where(path => path.StartsWith(folder, StringComparison.Ordinal) && path.Length > folder.Length && path[folder.Length] == '/')
             .Order(StringComparer.Ordinal);
 
     public IReadOnlyList<string> Parts(string path)

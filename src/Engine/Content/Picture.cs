@@ -74,7 +74,7 @@ public sealed partial class Picture
         Span<byte> start = stackalloc byte[24];
         try
         {
-            using var handle = File.OpenHandle(Path.Combine(Files.Content, file));
+            using var handle = File.OpenHandle(Files.Index.Find(file) ?? file);
             if (RandomAccess.Read(handle, start, 0) < 24 || !start[1..4].SequenceEqual("PNG"u8)) return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }

@@ -89,6 +89,18 @@ public static class Templates
         ContentLog.Forget();
     }
 
+    /// <summary>The next question reads these object files again. Tables stay: rules hold their rows.</summary>
+    internal static void Forget(IEnumerable<string> files)
+    {
+        foreach (string path in files.Select(file => Path.ChangeExtension(file, null)))
+        {
+            if (path.LastIndexOf('/') is not (> 0 and var cut) || Folders.GetValueOrDefault(path[..cut]) is { } folder && folder.Rows.Contains(path)) continue;
+            FromContent.Remove(path);
+            NoObjects.Remove(path);
+            if (Folders.TryGetValue(path[..cut], out folder)) folder.All = null;
+        }
+    }
+
     /// <summary>From now on templates are remembered as they were read, so that a test can put them back.</summary>
     internal static void TakeFirst()
     {

@@ -45,7 +45,7 @@ public sealed class VantorArenaLedger
 
     public sealed record Match(string Day, Team Attacker, Team Defender, int AttackerScore, int DefenderScore, int Tactic)
     {
-        public string Id { get; } = Guid.NewGuid().ToString("N");
+        public string Id { get; init; } = Guid.NewGuid().ToString("N");
     }
 
     readonly string file;

@@ -1,8 +1,14 @@
 namespace Vantor;
 
-/// <summary>Items of the town 多夫林.</summary>
-public static class DovrinOriginalItems
+/// <summary>The draught of the town of Dovrin against paralysis.</summary>
+public sealed class DovrinOriginalItems : Component, I_Action
 {
+    public void Excute(BattleCommand command, Action onActionFinish)
+    {
+        if (command.targets?.FirstOrDefault() is { actorStat: { } actor }) BattleMsgPanel.instance.Open(UseMabin(actor, command.itemInstance), false, onActionFinish, false);
+        else onActionFinish();
+    }
+
     /// <summary>Cures a paralysed member. Returns what to tell the player.</summary>
     public static string UseMabin(ActorStat? actor, ItemInstance? item)
     {

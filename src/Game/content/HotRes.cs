@@ -1,17 +1,23 @@
 namespace Vantor;
 
-/// <summary>Finds templates and sprites by id: downloaded ones first, then those in the shipped folder. Missing gives none.</summary>
+/// <summary>Finds templates and sprites by id: downloaded ones first, wherever they lie in the package, then those in the shipped folder. Missing gives none.</summary>
 public static class HotRes
 {
-    /// <param name="keepAlive">Downloaded content stays loaded for the whole run.</param>
-    [NotBuilt] public static Entity? LoadPrefab(string builtinFolder, string? id, bool keepAlive) =>
-        string.IsNullOrEmpty(id) ? null : Templates.Get($"{builtinFolder}/{id}");
-    [NotBuilt] public static Sprite? LoadSprite(string builtinFolder, string? id, bool keepAlive) =>
-        string.IsNullOrEmpty(id) ? null : Sprite.Get($"{builtinFolder}/{id}");
-    public static T? LoadComponent<T>(string builtinFolder, string? id, bool keepAlive) where T : Component =>
-        LoadPrefab(builtinFolder, id, keepAlive)?.Get<T>();
+    public static Entity? LoadPrefab(string builtinFolder, string? id) =>
+        string.IsNullOrEmpty(id) ? null : Downloaded(id) ?? Templates.Get($"{builtinFolder}/{id}");
+    public static Sprite? LoadSprite(string builtinFolder, string? id) =>
+        string.IsNullOrEmpty(id) ? null : DownloadedSprite(id) ?? Sprite.Get($"{builtinFolder}/{id}");
+    public static T? LoadComponent<T>(string builtinFolder, string? id) where T : Component => LoadPrefab(builtinFolder, id)?.Get<T>();
+
+    public static Entity? Downloaded(string id) => AssetService.Find(id, ".json") is { } path ? Templates.Get(path) : null;
+    public static Sprite? DownloadedSprite(string id) => AssetService.Find(id, ".png") is { } path ? Sprite.Get(path) : null;
 
     /// <summary>From the table; a downloaded one is added to it.</summary>
-    [NotBuilt] public static EnemyConfig? LoadEnemyConfig(string? id) =>
-        string.IsNullOrEmpty(id) ? null : DataUtil.enemyConfigDic.GetValueOrDefault(id) ?? LoadComponent<EnemyConfig>("Prefab/EnemyConfig", id, true);
+    public static EnemyConfig? LoadEnemyConfig(string? id)
+    {
+        if (string.IsNullOrEmpty(id)) return null;
+        if (DataUtil.enemyConfigDic.GetValueOrDefault(id) is { } known) return known;
+        if (LoadComponent<EnemyConfig>("Prefab/EnemyConfig", id) is { } found) return DataUtil.enemyConfigDic[id] = found;
+        return null;
+    }
 }

@@ -46,7 +46,7 @@ public static class StoryRuntime
     {
         if (string.IsNullOrEmpty(id)) return Refuse("生成对象失败：id 为空");
         string place = folder?.Trim() is { Length: > 0 } given ? given : "Prefab/EventObj";
-        if ((HotRes.LoadPrefab(place, id, keepAlive: false) ?? PrefabUtil.GetSceneObj(id)) is not { } template) return Refuse($"生成对象失败：找不到 prefab {place}/{id}");
+        if ((HotRes.LoadPrefab(place, id) ?? PrefabUtil.GetSceneObj(id)) is not { } template) return Refuse($"生成对象失败：找不到 prefab {place}/{id}");
         if (World is not { } world) return false;
         // It comes to life when it stands in its place and knows what to say.
         var made = template.Copy(world.tempGameObjRoot, hidden: true);

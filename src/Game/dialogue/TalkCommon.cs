@@ -8,7 +8,7 @@ public sealed class TalkCommon : TalkBase
 
     public static void Say(string speaker, List<string> lines, Action? onfinish)
     {
-        var template = HotRes.LoadPrefab("Prefab/Talk", nameof(TalkCommon), keepAlive: true);
+        var template = HotRes.LoadPrefab("Prefab/Talk", nameof(TalkCommon));
         if (template?.Get<TalkCommon>() is { } talk) (talk.talkName, talk.talkList) = (speaker, lines);
         TalkManager.GetInstance().StartTalk(template, onfinish);
     }

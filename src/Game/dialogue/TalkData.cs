@@ -44,7 +44,7 @@ public sealed class TalkData : TalkBase
     {
         string speaker = Either(line.speaker, _story!.speaker), head = Either(line.head, _story.head);
         string text = (line.text ?? "").Replace("<br>", "\n", StringComparison.Ordinal);
-        var face = head == "" ? null : HotRes.LoadSprite("Image/Talk", head, keepAlive: true);
+        var face = head == "" ? null : HotRes.LoadSprite("Image/Talk", head);
 
         List<ChoiceItem> answers = [.. (line.choices ?? []).OfType<StoryChoiceDto>().Where(choice => HotStoryRegistry.Check(choice.cond)).Select(AnswerOf)];
         if (answers.Count > 0) return new(line.id, speaker, text, face, answers);

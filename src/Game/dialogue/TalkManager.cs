@@ -17,7 +17,7 @@ public sealed class TalkManager : Component
     public void StartTalk(string? talkId, Action? onfinish)
     {
         if (string.IsNullOrEmpty(talkId)) onfinish?.Invoke();
-        else if (HotRes.LoadPrefab(Folder, talkId, keepAlive: false) is { } template) StartTalk(template, onfinish);
+        else if (HotRes.LoadPrefab(Folder, talkId) is { } template) StartTalk(template, onfinish);
         else if (HotStoryRegistry.Has(talkId)) StartStory(talkId, onfinish);
         else GiveUp("[Talk] 找不到对话资源（热更包与内置都没有）：" + talkId, onfinish);
     }
@@ -31,7 +31,7 @@ public sealed class TalkManager : Component
 
     void StartStory(string storyId, Action? onfinish)
     {
-        if (HotRes.LoadPrefab(Folder, nameof(TalkData), keepAlive: true) is not { } template)
+        if (HotRes.LoadPrefab(Folder, nameof(TalkData)) is not { } template)
         {
             GiveUp($"[Story] 剧情 {storyId} 需要通用 prefab（HotfixRes/TalkData，挂 TalkData 组件），未找到", onfinish);
             return;

@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>What the menu of an item does.</summary>
 public sealed partial class TankItemListPanel
 {
-    const string Shield = "tt_shop_shield";
+    const string Shield = OriginalTankShield.ItemId;
 
     protected override void OnPressEnter(ItemInstance item)
     {

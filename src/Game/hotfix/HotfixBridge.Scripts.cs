@@ -16,6 +16,8 @@ public static partial class HotfixBridge
     public static void CloseScreen() => ScriptPanel.GetInstance()?.Close();
     public static string GetScreenTitle() => ScriptPanel.GetInstance() is { Entity.Shown: true } panel ? panel.Title : "";
 
+    public static void OpenArena() => ArenaPanel.GetInstance()?.Open();
+
     public static void SendChat(int channel, string text, string target) => ChatLogic.SendMessage(channel, text, target);
     public static void AskChatHistory(int channel) => ChatLogic.RequestHistory(channel);
 

@@ -8,6 +8,7 @@ public static class HotfixStartupGate
     public static IEnumerable<Wait> WaitGate(float patience)
     {
         HotfixBootstrap.BeginCheck();
+        AssetService.Begin();
         HotfixUpdatePanel.ShowGate();
         double end = GameTime.Unscaled + patience;
         yield return Wait.Until(() => HotfixUpdatePanel.IsClosed || GameTime.Unscaled >= end || HotfixBootstrap.CheckFinished && !HotfixBootstrap.ReadyForOnlineGame);

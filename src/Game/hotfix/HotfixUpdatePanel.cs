@@ -56,8 +56,8 @@ public sealed class HotfixUpdatePanel : Component
 
     void Follow()
     {
-        bool done = HotfixBootstrap.ReadyForOnlineGame;
-        _failed = HotfixBootstrap.CheckFinished && !done;
+        bool done = HotfixBootstrap.ReadyForOnlineGame && AssetService.Tried;
+        _failed = HotfixBootstrap.CheckFinished && !HotfixBootstrap.ReadyForOnlineGame;
         (_title.Content, _detail.Content) =
             done ? ("当前已是最新版本", "即将进入游戏") : _failed ? ("更新未完成", "请检查网络后重试") : ("正在检查更新...", "请稍候，正在连接更新服务器");
         _closesAt = done ? Math.Min(_closesAt, GameTime.Unscaled + ReadingTime) : double.MaxValue;
@@ -70,8 +70,15 @@ public sealed class HotfixUpdatePanel : Component
     {
         if (GameTime.Unscaled >= _closesAt || _failed && InputMap.IsDown("B")) { HideGate(); return; }
         if (_failed && InputMap.IsDown("A")) Retry();
-        if (_failed || HotfixBootstrap.ReadyForOnlineGame && _closesAt < double.MaxValue) return;
-        if (HotfixBootstrap.CheckFinished) { Follow(); return; }
+        if (_failed || _closesAt < double.MaxValue) return;
+        if (HotfixBootstrap.CheckFinished && (AssetService.Tried || !HotfixBootstrap.ReadyForOnlineGame)) { Follow(); return; }
+        if (AssetService.Progress is { All: > 0 } fetched)
+        {
+            _title.Content = "正在更新资源...";
+            _detail.Content = $"{fetched.Done / 1024} / {fetched.All / 1024} KB";
+            _bar.Need<Bar>().Value = (float)fetched.Done / fetched.All;
+            return;
+        }
         // Nobody knows how long it takes, so it goes to and fro.
         double at = GameTime.Unscaled / Sweep % 2;
         _bar.Need<Bar>().Value = (float)(at > 1 ? 2 - at : at);

@@ -72,6 +72,12 @@ public sealed partial class LoginPanel
             HotfixUpdatePanel.ShowGate();
             return;
         }
+        if (VantorArenaPreview.WaitingForFormalTeam)
+        {
+            try { await VantorArenaPreview.BeginFormalTeam(); }
+            catch (Exception error) { ShowTip(error.Message, true); }
+            return;
+        }
         ShowTip("正在同步云存档...");
         var pull = await CloudSaveManager.PullAsync();
         Log.Info($"[Login] Pull 结束 Ok={pull.Ok} Exists={pull.Exists} Msg={pull.Message}");

@@ -34,7 +34,7 @@ public sealed class WantedPanel : Panel
     public void OpenNotice(string title, string description, int gold, string artId)
     {
         Begin();
-        if (HotRes.LoadPrefab("Prefab/WantedNotice", artId, false) is { } picture) picture.Copy(LookRoot);
+        if (HotRes.LoadPrefab("Prefab/WantedNotice", artId) is { } picture) picture.Copy(LookRoot);
         else WriteNotice(description);
         Write(title, gold, isPaid: false);
     }

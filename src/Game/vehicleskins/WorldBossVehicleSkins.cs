@@ -25,7 +25,7 @@ public static class WorldBossVehicleSkins
     public static WbVehicleSkin? sample;
 
     /// <summary>What the unit's tank wears.</summary>
-    [NotBuilt] public static WbVehicleSkin? For(Battler? unit) => sample != null && Family(unit?.tankStat?.dipanId) == sample.family ? sample : null;
+    [NotBuilt] public static WbVehicleSkin? For(Battler? unit) => VantorArenaPreview.InMatch ? VantorArenaPreview.SkinFor(unit) : sample != null && Family(unit?.tankStat?.dipanId) == sample.family ? sample : null;
     /// <summary>Empty for tanks without skins.</summary>
     public static string Family(string? chassis) => chassis switch { "tank_xslm" => "crimson", "tank_ltcj" => "thunder", "no6" => "no6", "tank_smzz" => "desert", _ => "" };
     /// <summary>Skins of these families have stars.</summary>

@@ -77,7 +77,7 @@ public sealed partial class GameManager
             ShowWorldAgain();
             return;
         }
-        if (AssetService.Ready && !downloaded)
+        if (AssetService.Ready && !AssetService.IsEmpty && !downloaded)
             Log.Warning($"[地图] {locId} 在热更包里**没有这个地址** ⇒ 这次用的是**内置**那份；若这张图本来有热更覆盖件（砂原/大地图/白帆港C/猎人协会/村庄/珊瑚村/砂原文博），玩家看到的就是旧版地图 —— 多半是资源包没发全/版本对不上 ✗");
 
         var before = player.Exists() ? player.Position : default;

@@ -18,6 +18,7 @@ public sealed partial class PlayerContorlNew
         else if (pad.lBtn.IsClick()) OnPressKeyL();
         else if (pad.rBtn.IsClick()) OnPressKeyR();
         else if (pad.yBtn.IsClick() && SaveManager.OnlineMode) HotfixBridge.RequestUi("menu", "");
+        else if (pad.yBtn.IsClick() && VantorArenaPreview.Requested) ArenaPanel.instance.Open();
     }
 
     /// <summary>Uses what lies under the leader, or before him.</summary>

@@ -43,6 +43,7 @@ public sealed class TitleManager : Component
     {
         if (!canPressKey || !Input.AnyWentDown || SaveManager.OnlineMode) return;
         canPressKey = false;
+        if (VantorArenaPreview.ResumeFormalTeam()) return;
         if (LoginPanel.HasServer) Opening.HurryToLogin(); else PlayOffline();
     }
 

@@ -178,7 +178,7 @@ public class TalkTests
         foreach (var map in Templates.All("Prefab/GameScene"))
             foreach (var person in map.GetAll<NpcControl>().Where(person => person.Get<NpcChaser>() == null))
             {
-                bool speaks = person.talkId != "" ? HotRes.LoadComponent<TalkBase>("Prefab/Talk", person.talkId, false) != null
+                bool speaks = person.talkId != "" ? HotRes.LoadComponent<TalkBase>("Prefab/Talk", person.talkId) != null
                     : person.talkList.Count > 0 || person.Get<TalkBase>() != null || person.Get<I_Event>() != null;
                 if (!speaks) wrong.Add($"{map.Name}: {person.Entity.Name}");
             }

@@ -91,7 +91,7 @@ public sealed partial class BattleManager
             WorldBossBreakBenefits.NoteFrozenSkip(unit, commands);
             return unit.GetBattlerName() + "被冻结，无法行动。";
         }
-        return unit is { UsesActorBattleRules: true, actorStat: { paralyzed: true, hp: >= 1 } member } ? member.GetActorName() + "麻痹了，无法行动。" : null;
+        return unit is { UsesActorBattleRules: true, actorStat: { paralyzed: true, hp: >= 1 } } ? unit.battlerName + "麻痹了，无法行动。" : null;
     }
 
     /// <summary>An enemy decides when its turn comes. What it chooses last runs first.</summary>
@@ -213,7 +213,7 @@ public sealed partial class BattleManager
         if (_defaultEnemyActions == null)
         {
             _defaultEnemyActions = [];
-            if (HotRes.LoadPrefab("Prefab/Action", "Action_EnemyNormalAtk", true) is { } action) _defaultEnemyActions.Add(action);
+            if (HotRes.LoadPrefab("Prefab/Action", "Action_EnemyNormalAtk") is { } action) _defaultEnemyActions.Add(action);
         }
         return _defaultEnemyActions.Count > 0 ? _defaultEnemyActions : null;
     }

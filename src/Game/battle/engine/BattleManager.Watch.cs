@@ -16,7 +16,8 @@ public sealed partial class BattleManager
     {
         var message = BattleMsgPanel.GetInstance();
         int sign = HashCode.Combine(turnNum, _flowCmdSeq, _flowCmdClosedSeq, commandingBattlers.Count, battlers.Count, message?.Generation);
-        bool isBusy = _roundExecuting && !_settleStarted && !_matePlaybackWaiting && message?.NeedTipNow != true;
+        // A ranked round runs at the server; however long it takes, nothing may go on here by itself.
+        bool isBusy = _roundExecuting && !VantorArenaPreview.InOnlineMatch && !_settleStarted && !_matePlaybackWaiting && message?.NeedTipNow != true;
         _silence = isBusy && sign == _lastSign ? _silence + GameTime.Delta : 0;
         _lastSign = sign;
         if (_silence < LongestStep) return;

@@ -54,9 +54,9 @@ public static class BattleTuning
     /// <summary>What the game is balanced for. Downloaded content comes in the same form.</summary>
     public static void ApplyShipped()
     {
-        if (Files.ReadContent("HotConfig.json") is not { } text) return;
+        if (Files.ReadContent("BattleTuning.json") is not { } text) return;
         try { if (JsonDocument.Parse(text).RootElement.TryGetProperty("battleTuning", out var tuning)) Apply(tuning.Deserialize(BattleTuningJson.Default.BattleTuningDto)); }
-        catch (JsonException error) { Log.Error("[BattleTuning] HotConfig.json: " + error.Message); }
+        catch (JsonException error) { Log.Error("[BattleTuning] BattleTuning.json: " + error.Message); }
     }
 
     public static void Apply(BattleTuningDto? dto)

@@ -21,7 +21,7 @@ public sealed partial class Battler
     public void InitForRemotePlayer(ActorStat actorStat, int sort, SavePlayer remoteSp)
     {
         remoteSpOwner = remoteSp;
-        battlerName = !remoteSp.nameDic.TryGetValue(actorStat.id, out var name) ? actorStat.id : BattleRules.LocalArena ? name : ActorNameLookup.Of(actorStat.id);
+        battlerName = remoteSp.nameDic.GetValueOrDefault(actorStat.id, actorStat.id);
         battleArr = ActorSkinResolver.Of(actorStat.id, remoteSp.actorSkinDic.GetValueOrDefault(actorStat.id))?.Battle ?? [];
         TakeMember(actorStat, sort, remoteSp);
         Log.Info($"[TeamBattle] 远程单位 {actorStat.id} tankId=[{actorStat.tankId}] → {(tankStat == null ? "步行" : "乘车 " + tankStat.dipanId)}");

@@ -76,7 +76,7 @@ public sealed partial class Battler : Component
     public string GetBattlerName()
     {
         if (UsesActorBattleRules && tankStat != null)
-            return StringUtil.GetTankNameSafe(tankStat.id) is { Length: > 0 } tankName ? tankName : battlerName == "" ? tankStat.id : battlerName;
+            return (remoteSpOwner ?? SaveManager.GetSavePlayer())?.nameDic.GetValueOrDefault(tankStat.id) is { Length: > 0 } tankName ? tankName : battlerName == "" ? tankStat.id : battlerName;
         if (UsesActorBattleRules || legendLevel <= 0) return battlerName;
         var affix = legendAffixId == "" ? "" : StringUtil.GetNameById(legendAffixId);
         return StringUtil.GetQualityColorText(affix + StringUtil.GetNameById(id) + GetStarStr(legendLevel), legendLevel);

@@ -84,7 +84,7 @@ public static class RuntimeEnemyGroup
         (config.id, config.level, config.missRate, config.baojiRate, config.exp, config.gold) = (id, 1, 0.05f, 0.05f, u.exp, u.gold);
         (config.hpMax, config.atk, config.def, config.speed) = (Or(u.hpMax, 100), Or(u.atk, 10), Or(u.def, 0), Or(u.speed, 50));
         (config.hit, config.miss) = (Or(u.hit, 50), Or(u.miss, 10));
-        Sprite[] found = [.. (u.sprites ?? []).Select(name => HotRes.LoadSprite("Image/Enemy", name, true)).OfType<Sprite>()];
+        Sprite[] found = [.. (u.sprites ?? []).Select(name => HotRes.LoadSprite("Image/Enemy", name)).OfType<Sprite>()];
         if (found.Length > 0) config.spriteArr = found;
         return id;
 

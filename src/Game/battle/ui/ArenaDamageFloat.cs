@@ -55,6 +55,7 @@ public sealed class ArenaDamageFloat : Component
         number.Text.Content = isMiss ? "MISS" : amount.ToString(CultureInfo.InvariantCulture);
         number.Text.Entity.Show();
         Place(number);
+        VantorArenaPreview.CheckDamageNumber(target, amount, number.Text);
     }
 
     Number Free()

@@ -46,14 +46,14 @@ public sealed class BattleStatPanel : Component
 
     static Entity? AddIcon(Entity cell, string icon, string anchorNode, string spriteId, Vector2 defaultPos)
     {
-        if (HotRes.LoadSprite(UI_SPRITE_FOLDER, spriteId, true) is not { } sprite) return null;
+        if (HotRes.LoadSprite(UI_SPRITE_FOLDER, spriteId) is not { } sprite) return null;
         var place = cell.Find(anchorNode)?.Need<Rect>().Place ?? defaultPos;
         return Ui.Picture(cell, icon, "C", place.X, place.Y, ICON_SIZE.X, ICON_SIZE.Y, sprite).Entity;
     }
 
     Entity BuildTankCell(string dipanId)
     {
-        var outline = HotRes.LoadSprite(UI_SPRITE_FOLDER, dipanId + "_C", true) ?? DataUtil.GetTankConfigSafe(dipanId)?.lookLine;
+        var outline = HotRes.LoadSprite(UI_SPRITE_FOLDER, dipanId + "_C") ?? DataUtil.GetTankConfigSafe(dipanId)?.lookLine;
         var cell = Ui.Picture(Entity, dipanId, "BR", 0, 0, 300, 120, outline);
         cell.Entity.Hide();
         return cell.Entity;

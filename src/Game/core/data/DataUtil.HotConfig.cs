@@ -7,7 +7,7 @@ public static partial class DataUtil
     public static bool RegisterHotConfig<T>(OrderedDictionary<string, T>? dict, string builtinFolder, string id) where T : Component
     {
         if (dict == null || string.IsNullOrEmpty(id)) return false;
-        if (HotRes.LoadPrefab(builtinFolder, id, false) is not { } template)
+        if (HotRes.LoadPrefab(builtinFolder, id) is not { } template)
         {
             Log.Warning($"[HotContent] 配置 {id} 在热更包与内置目录（{builtinFolder}）里都找不到，已跳过");
             return false;

@@ -13,6 +13,7 @@ public sealed partial class SaveManager
     public static string GetSaveFile(int index)
     {
         if (OnlineMode) return GetOnlineSaveFile();
+        if (VantorArenaPreview.HasOwnSaves) return VantorArenaPreview.SavePath(index);
         if (WorldBossLocalTest.Active) return WorldBossLocalTest.SavePath(index);
         // After a lost connection the account's game is still live. It stays with its account.
         if (index < 0) return OnlineFile(SaveOwnerAccountId);

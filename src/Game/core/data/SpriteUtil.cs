@@ -21,5 +21,5 @@ public static class SpriteUtil
 
     static Sprite? Icon(Dictionary<string, Sprite?> known, string name, int number, int first, int last) =>
         Load(known, "Image/UI", number >= first && number <= last ? name + number : "");
-    static Sprite? Load(Dictionary<string, Sprite?> known, string folder, string? id) => PrefabUtil.Once(known, id, key => HotRes.LoadSprite(folder, key, true));
+    static Sprite? Load(Dictionary<string, Sprite?> known, string folder, string? id) => PrefabUtil.Once(known, id, key => HotRes.LoadSprite(folder, key));
 }

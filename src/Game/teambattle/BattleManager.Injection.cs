@@ -1,0 +1,78 @@
+namespace Vantor;
+
+/// <summary>The party of another player takes its places: beside one's own, or against it.</summary>
+public sealed partial class BattleManager
+{
+    const float RemoteColumnX = 2.4f, RemoteUnitGap = 1.5f;
+    const int MostOnSide = 8;
+
+    /// <summary>Members of other players who are here already: account and member id.</summary>
+    public readonly HashSet<string> _injectedRemoteKeys = [];
+
+    /// <summary>True when at least one member stands there, now or since an earlier call. A dead one is drawn, but does not fight.</summary>
+    /// <param name="spJson">A saved team.</param>
+    /// <param name="side">0 is the party's.</param>
+    public bool InjectRemoteTeam(string spJson, long remoteAcc, int side)
+    {
+        if (MirrorBattleGate.Active || ViewerMode)
+        {
+            Log.Info($"[TeamBattle] 已交给战斗服 ⇒ 跳过旧路注入队友 acc={remoteAcc}（方案A：队友由 BattleStart.allies 注入，旧路这份不要）");
+            return true;
+        }
+        if (spJson == "") return Fail("快照为空");
+        var owner = CloudSaveSerializer.DeserializeSave(spJson);
+        if (owner.actors is not { Count: > 0 }) return Fail("反序列化空");
+        if (battlerParent.Find("PlayerGroup") is not { ChildCount: > 0 } party) return Fail("PlayerGroup 不存在/空");
+        ActorStat[] members = [.. owner.actors.OfType<ActorStat>().Take(MostMembers)];
+        if (members.Length == 0) return Fail("远程快照里一个角色都没有");
+
+        var team = (BattlerTeam)side;
+        var group = party;
+        if (team == BattlerTeam.Enemy)
+        {
+            group = battlerParent.Find("EnemyGroup") ?? battlerParent.Add(new Entity("EnemyGroup"));
+            if (BattleRules.LocalArena) EquipmentDevourOnline.ApplyArenaProgress(owner, spJson);
+        }
+        int before = battlers.Count(unit => unit.battlerTeam == BattlerTeam.Player && unit.actorStat != null);
+        int room = team == BattlerTeam.Enemy ? MostMembers : MostOnSide - before, placed = 0;
+        foreach (var (index, member) in members.Take(room).Index())
+        {
+            if (!_injectedRemoteKeys.Add($"{remoteAcc}:{member.id}")) continue;
+            placed++;
+            var place = PartyPlaceBlueprint(index);
+            place.Name = "Remote_" + member.id;
+            group.Add(place);
+            place.Position = new(team == BattlerTeam.Enemy ? GetRemoteEnemyInitPos(index, members.Length) : GetRemotePlayerInitPos(index, members.Length), 0);
+            place.Show();
+            var unit = place.Need<Battler>();
+            unit.battlerTeam = team;
+            unit.InitForRemotePlayer(member, index + before, owner);
+            TeamBattleClient.RegisterUnit(unit, remoteAcc);
+            if (member.hp < 1) continue;
+            battlers.Add(unit);
+            BattleUnitId.RegisterRemoteControlled(unit);
+        }
+        if (room < 1) return false;
+        BattleMenuPanel.instance.Init();
+        Log.Info($"[TeamBattle] Inject 完成 acc={remoteAcc} 注入数={placed}");
+        return true;
+
+        bool Fail(string why)
+        {
+            Log.Warning($"[TeamBattle] Inject 失败：{why}（acc={remoteAcc} len={spJson.Length}）");
+            return false;
+        }
+    }
+
+    public Vector2 GetRemotePlayerInitPos(int index, int remoteCount) => new(RemoteColumnX, RemoteRow(index, remoteCount));
+    public Vector2 GetRemoteEnemyInitPos(int index, int remoteCount) =>
+        new(enemyGroupPos.X + RuntimeEnemyGroup.LeftColumnLocalX(remoteCount), RemoteRow(index, remoteCount));
+
+    /// <summary>One below the other, around the middle of one's own party.</summary>
+    float RemoteRow(int index, int count)
+    {
+        count = Math.Max(count, 1);
+        float middle = (GetPlayerInitPos(0).Y + GetPlayerInitPos(Math.Max(0, playerInitCount - 1)).Y) / 2;
+        return middle + ((count - 1) * 0.5f - Math.Clamp(index, 0, count - 1)) * RemoteUnitGap;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Vantor;
+
+/// <summary>Shows an action that was decided elsewhere: it hits nobody and uses nothing up.</summary>
+public sealed partial class BattleManager
+{
+    /// <summary>False when a newer one has taken its place.</summary>
+    public static bool IsCurrentArenaReplay(BattleCommand command) => _replayOnly && instance._executingCommand == command;
+    public static bool IsArenaVisualReplay => _replayOnly && VantorArenaPreview.InOnlineMatch;
+
+    /// <summary>False when there is nothing to show; then nobody calls back.</summary>
+    /// <param name="recordedShots">None for as many as the weapon fires.</param>
+    /// <param name="followUp">An earlier shot of the same action has been shown.</param>
+    public bool ReplayActionVisual(Battler actor, int actionKind, string? actionId, Battler? target, Action completed, List<Battler>? recordedTargets, int? recordedShots, bool followUp)
+    {
+        if (!DataUtil.TryGetItemData(actionId, out var data) || data.Get<I_Action>() is not { } action) return false;
+        if (ReplayPage((BattleCommanType)actionKind, actor)?.Find(command => command.originId == actionId) is not { } command)
+        {
+            Log.Warning($"[Battle][Replay] 建不出这条指令（id={actionId}：缺少回放所用的装备）");
+            return false;
+        }
+        (command.arenaReplay, command.arenaReplayShotCount, command.arenaReplayFollowUp) = (true, recordedShots, followUp);
+        command.itemInstance = command.itemInstance?.Copy();
+        command.targets = recordedTargets ?? (target == null ? command.targets : [target]);
+        (_executingCommand, _replayOnly) = (command, true);
+        try { action.Excute(command, () => { if (_executingCommand == command) { _replayOnly = false; completed(); } }); }
+        catch (Exception error)
+        {
+            _replayOnly = false;
+            Log.Warning("[Battle][Replay] 动作复播抛异常（已隔离）：" + error.Message);
+            return false;
+        }
+        return true;
+    }
+
+    static List<BattleCommand>? ReplayPage(BattleCommanType kind, Battler actor) => kind switch
+    {
+        BattleCommanType.HumanWeapon or BattleCommanType.TankWeapon => actor.GetBattleCommandPageAtk(0, 99).page,
+        BattleCommanType.HumanItem => actor.GetBattleCommandPageItem(0, 99).page,
+        BattleCommanType.TankAmmo => actor.GetBattleCommandPageAmmo(0, 99).page,
+        _ => null,
+    };
+
+    public void EndArenaReplayAction() => (_replayOnly, _executingCommand) = (false, null);
+}

@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+
+namespace Vantor.Tests.arena;
+
+/// <summary>Ranked matches at the server, fought by a real resolver.</summary>
+public sealed class ArenaServerTests : IDisposable
+{
+    readonly TestGame _game = TestGame.Rich();
+    readonly TestServer _server = new();
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _game.Dispose();
+    }
+
+    static JsonNode Ask(Caller line, object body)
+    {
+        var answer = TestServer.Ask(line, 152, body);
+        Assert.True(answer.Code == 0, answer.Text);
+        return JsonNode.Parse(answer.Body.GetRawText())!;
+    }
+
+    (Caller Line, long Account) Register(string name)
+    {
+        var (line, account) = _server.Enter(name);
+        TestServer.Ask(line, 8, new { zip = 0 });
+        Assert.Equal(0, TestServer.Ask(line, 7, new { data = VantorNet.CloudSaveSerializer.SerializePreparedSave(SaveManager.GetSavePlayer()!), gold = 1, level = 30, accountId = account }).Code);
+        Ask(line, new { action = "register", tactic = 1 });
+        return (line, account);
+    }
+
+    /// <summary>Everybody defends, so the match lasts.</summary>
+    static JsonNode Defend(Caller line, JsonNode id, int round, JsonNode? last = null)
+    {
+        var party = last?["frame"]!["units"]!.AsArray().Where(unit => (int)unit!["side"]! == 0 && (int)unit["hp"]! > 0).Select(unit => (string)unit!["actor"]!) ?? ["main1", "main2", "main3", "maindog1"];
+        Ask(line, new { action = "submit-turn", id, turn = round, orders = party.Select(actor => new { actor, kind = 5, slot = -1, ability = "off:", targets = Array.Empty<object>() }) });
+        return Await(line, id, round);
+    }
+
+    static JsonNode Await(Caller line, JsonNode id, int round)
+    {
+        JsonNode status;
+        do status = Ask(line, new { action = "turn-status", id, turn = round }); while ((bool)status["pending"]!);
+        return status;
+    }
+
+    [Fact]
+    public void A_lone_player_finds_an_opponent_and_fights_to_the_end()
+    {
+        var (line, account) = Register("a");
+        var began = Ask(line, new { action = "match" });
+        var (match, id) = (began["match"]!, began["match"]!["id"]!);
+        Assert.Equal(account, (long)match["attackerId"]!);
+        Assert.False((bool)Ask(line, new { action = "turn-status", id, turn = 1 })["pending"]!);
+
+        JsonNode last = null!;
+        double longest = 0;
+        for (int round = 1; last?["outcome"] == null; round++)
+        {
+            if (round == 2)
+            {
+                // The server ends; the match goes on from where it was.
+                _server.Restart();
+                line = _server.Enter("a").Line;
+                Assert.Equal(id.ToString(), Ask(line, new { action = "match" })["match"]!["id"]!.ToString());
+                string before = last!["frame"]!.ToJsonString();
+                Assert.Equal(before, Ask(line, new { action = "turn-status", id, turn = 1 })["frame"]!.ToJsonString());
+            }
+            var clock = Stopwatch.StartNew();
+            last = Defend(line, id, round, last);
+            longest = Math.Max(longest, clock.Elapsed.TotalSeconds);
+            Assert.NotNull(last["frame"]);
+        }
+        Assert.True(longest < 8, $"a round took {longest:0.0} s");
+        var report = Ask(line, new { action = "report" })["result"]!;
+        Assert.Equal(id.ToString(), report["id"]!.ToString());
+        Assert.Equal((int)report["score"]!, (int)last["score"]!);
+        // Whoever has lost the last answer asks again.
+        Assert.Equal(last["outcome"]!.ToString(), Ask(line, new { action = "turn-status", id, turn = 1 })["outcome"]!.ToString());
+        Assert.Equal(19, (int)Ask(line, new { action = "board", tactic = 0 })["remaining"]!);
+    }
+
+    [Fact]
+    public void There_is_an_opponent_for_every_strength()
+    {
+        var (line, _) = Register("a");
+        var teams = Ask(line, new { action = "board", tactic = 0 })["teams"]!.AsArray()
+            .Select(team => new VantorArenaLedger.Team { id = (long)team!["accountId"]!, power = (double)team["power"]!, score = (int)team["score"]! }).ToArray();
+        for (double power = 800; power < 26_000; power *= 1.05)
+            Assert.True(VantorArenaLedger.OpponentOf(new() { id = 1, power = power, score = 800 }, teams, _ => 0) != null, $"nobody for {power:0}: {string.Join(' ', teams.Select(team => (int)team.power).Distinct())}");
+    }
+
+    [Fact]
+    public void Refused_orders_are_given_again_and_who_gives_up_loses()
+    {
+        var (line, _) = Register("a");
+        var id = Ask(line, new { action = "match" })["match"]!["id"]!;
+        Ask(line, new { action = "submit-turn", id, turn = 1, orders = new[] { new { actor = "main1", kind = 5, slot = -1, ability = "", targets = Array.Empty<object>() } } });
+        Answer answer;
+        do answer = TestServer.Ask(line, 152, new { action = "turn-status", id, turn = 1 }); while (answer.Code == 0);
+        Assert.Equal("我方尚有单位未指定指令", answer.Text);
+        Assert.NotNull(Defend(line, id, 1)["frame"]);
+        Assert.Equal("Loss", Ask(line, new { action = "forfeit", id })["outcome"]!.ToString());
+        Assert.StartsWith("主动逃跑", Ask(line, new { action = "report" })["result"]!["report"]!.ToString());
+    }
+}

@@ -1,0 +1,91 @@
+using VantorNet;
+
+namespace Vantor.Tests.arena;
+
+/// <summary>The player's side of a ranked match, from the board to the prize.</summary>
+public sealed class MatchTests : IDisposable
+{
+    readonly TestGame _game = TestGame.Rich();
+    readonly TestServer _server = new();
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _game.Dispose();
+    }
+
+    static VantorArenaPreview Arena => VantorArenaPreview.GetInstance()!;
+    static bool IsBack => !GameManager.instance.BattleSceneBusy() && ArenaPanel.IsOpen;
+
+    void Register()
+    {
+        _server.LogIn("a");
+        Task? pull = null;
+        Host.Post(() => pull = CloudSaveManager.PullAsync());
+        TestServer.Until(() => pull is { IsCompleted: true });
+        ArenaPanel.instance.Open();
+        TestServer.Until(() => Arena.onlineTeams.Length > 0);
+        TestGame.Taps(Key.Left, Key.Left, Key.A);
+        TestServer.Until(() => Arena.status != "");
+        Assert.Equal("防守阵容已保存", Arena.status);
+        TestGame.Taps(Key.Right, Key.Right);
+    }
+
+    /// <summary>Chooses the first attack for everybody, again and again.</summary>
+    static void PlayUntil(Func<bool> done)
+    {
+        for (int frames = 0; !done(); frames++)
+        {
+            Assert.True(frames < 200_000, $"round {BattleManager.GetInstance()?.turnNum}: {string.Join(" / ", BattleMsgPanel.GetInstance()?.msgList ?? [])}");
+            if (frames % 4 == 0 && BattleManager.GetInstance() != null) TestGame.Tap(Key.A);
+            else
+            {
+                Thread.Sleep(1);
+                Host.Step();
+            }
+        }
+    }
+
+    [Fact]
+    public void Played_by_keys_from_registration_to_the_result()
+    {
+        Register();
+        var save = SaveManager.GetSavePlayer()!;
+        string before = CloudSaveSerializer.SerializePreparedSave(save);
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => VantorArenaPreview.InMatch);
+        Assert.True(VantorArenaPreview.SkipSave);
+        PlayUntil(() => IsBack);
+        Assert.Same(save, SaveManager.GetSavePlayer());
+        Assert.False(VantorArenaPreview.SkipSave);
+        Assert.Equal(before, CloudSaveSerializer.SerializePreparedSave(save));
+        TestServer.Until(() => Arena.result != null);
+        Assert.Equal(Arena.onlineScore, Arena.result!.score);
+        Assert.InRange(Arena.result.rounds, 1, VantorArenaPreview.MaxRounds);
+    }
+
+    [Fact]
+    public void Whoever_is_thrown_out_has_his_own_save_and_may_go_on_later()
+    {
+        Register();
+        var save = SaveManager.GetSavePlayer()!;
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => VantorArenaPreview.InMatch);
+        PlayUntil(() => BattleManager.GetInstance()?.turnNum == 2);
+        int[] standing = Standing();
+
+        Scenes.Load(SceneID.Title);
+        Host.Frames(5);
+        Assert.Same(save, SaveManager.GetSavePlayer());
+        Assert.False(VantorArenaPreview.InMatch || VantorArenaPreview.SkipSave || BattleRules.PvpMode);
+
+        Scenes.Load(SceneID.Game);
+        Host.Frames(60);
+        ArenaPanel.instance.Open();
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => BattleManager.GetInstance()?.turnNum == 2 && BattleMenuPanel.instance.Entity.Shown);
+        Assert.Equal(standing, Standing());
+
+        static int[] Standing() => [.. BattleManager.instance.battlers.Select(unit => unit.GetHp())];
+    }
+}
