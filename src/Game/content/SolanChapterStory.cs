@@ -8,8 +8,25 @@ public static class SolanChapterStory
 
     static GameManager World => GameManager.instance;
 
-    /// <summary>Readies a battle of the chapter; false refuses it.</summary>
-    [NotBuilt] public static bool ConfigureBattle(Entity? group) => true;
+    /// <summary>Readies a battle of the chapter; false refuses it. Others pass as they are.</summary>
+    public static bool ConfigureBattle(Entity group)
+    {
+        if (!SolanChapterContent.IsGroup(group.Name)) return true;
+        if (SolanChapterContent.DefinitionOf(group.Name) is not { bossKey: var boss }) return false;
+        if (boss == "") return true;
+        if (!TeamBattleClient.RemoteSyncMode && !SolanChapterClient.CanChallenge(boss)) return false;
+        BattleParam.banEscape = boss is "varu" or "crocodile";
+        // The server knows by then who has fallen.
+        BattleParam.onWinBattleActionAfterChangeScene += () => SolanChapterClient.Refresh(World.GetSceneActive()?.Get<DovrinTownMap>());
+        return true;
+    }
+
+    /// <summary>Nobody fights a boss who has fallen already, as the server knows it.</summary>
+    public static void BeginBattle(DovrinTownMap map, string group, Action finish) => SolanChapterClient.Refresh(map, isKnown =>
+    {
+        if (isKnown && !World.BattleSceneBusy()) World.OnBattleForEnemyGroup(SolanChapterContent.Group(group));
+        finish();
+    });
 
     public static void WugeGuide(DovrinTownMap map, Action onFinish) => WugeVillageStory.Talk(map, "wuge-156-2", onFinish);
 

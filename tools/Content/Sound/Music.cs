@@ -25,7 +25,10 @@ internal static class Music
         BattleChords = "Dm Dm Bb C Dm Gm A A Dm Dm Bb C Dm Gm A A Dm F C Gm Bb F Eb A7",
         RiffStart = "D5 1 D5 1 F5 1 D5 1 A5 2 G5 1 F5 1|F5 1 E5 1 D5 2 A4 4|D5 1 D5 1 F5 1 D5 1 Bb5 2 A5 1 G5 1|G5 1 F5 1 E5 2 C5 4|A5 3 G5 1 F5 2 D5 2|Bb5 3 A5 1 G5 2 D5 2",
         RiffTune = $"{RiffStart}|C#5 2 E5 2 A5 2 E5 2|A5 1 G5 1 E5 1 C#5 1 A4 4|{RiffStart}|E5 2 A5 2 C#6 4|A5 4 - 4",
-        ChargeTune = "D5 6 E5 2|F5 6 - 2|G5 6 F5 2|D5 6 - 2|F5 6 G5 2|A5 6 - 2|Bb5 4 G5 4|A5 4 G5 1 E5 1 C#5 1 E5 1";
+        ChargeTune = "D5 6 E5 2|F5 6 - 2|G5 6 F5 2|D5 6 - 2|F5 6 G5 2|A5 6 - 2|Bb5 4 G5 4|A5 4 G5 1 E5 1 C#5 1 E5 1",
+        SolanChords = "Em C G D Em C Am B G D Em C G D F B",
+        SolanTune = "G4 3 F#4 1 E4 4|E5 6 D5 2|D5 3 C5 1 B4 4|A4 6 - 2|G4 3 F#4 1 E4 4|E5 4 F#5 1 G5 3|E5 3 D5 1 C5 4|B4 6 - 2|"
+            + "B4 3 C5 1 D5 4|F#5 4 E5 1 D5 3|G5 3 F#5 1 E5 4|E5 6 - 2|D5 3 C5 1 B4 4|A4 3 B4 1 D5 4|C5 3 A4 1 F4 4|F#4 4 B4 2 - 2";
 
     public static readonly Clip[] All =
     [
@@ -115,6 +118,13 @@ internal static class Music
                 + "D5 1 D5 1 - 1 Bb4 1 D5 2 G5 2|C5 3 Bb4 1 Ab4 4|A4 2 F#4 2 D4 2 - 2|- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8", held: .6),
             Tune(Brass, .45, "- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8|G5 3 F5 1 Eb5 4|D5 3 Eb5 1 F5 4|A5 3 G5 1 F5 4|D5 6 - 2|G5 3 F5 1 Eb5 2 G5 2|F5 3 Eb5 1 D5 2 Bb4 2|C5 2 Eb5 2 Ab5 4|F#5 2 A5 2 D5 2 - 2"),
             Follow(Guitar, .14, "G3", "..*...*."), Follow(Bass, .42, "E2", "r.f.o.f."), Beat(Block, .22, "x..x..o."), Beat(Kick, .5, "x...x...").In(9, 16), Beat(Snare, .22, "..x...x.").In(9, 16)),
+        Loop("solan", 92, SolanChords,
+            Tune(Reed, .36, SolanTune),
+            Follow(Guitar, .26, "E3", "1.3.4.3.5.3.4.3."), Follow(Bass, .42, "E2", "r--rf---"),
+            Beat(Kick, .45, "x.....o."), Beat(Snare, .12, "....x...")) with { Echo = (.12, 1.4) },
+        Loop("solanNight", 63, SolanChords,
+            Tune(Whistle, .4, SolanTune),
+            Follow(Strings, .15, "B3", "*-------"), Follow(MusicBox, .14, "E4", "........5...3...|............4...")) with { Echo = (.25, 2.6) },
     ];
 
     internal static Song Loop(string name, double bpm, string chords, params Part[] parts) => new("Audio/Music/" + name, Kind.Music, bpm, chords, parts);

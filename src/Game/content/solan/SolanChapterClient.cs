@@ -79,7 +79,12 @@ public static class SolanChapterClient
     /// <param name="done">Told whether the state is new. Nobody is told once another game runs.</param>
     public static async void Refresh(DovrinTownMap? map, Action<bool>? done = null)
     {
-        if (!Online) { done?.Invoke(true); return; }
+        if (!Online)
+        {
+            ShowOn(map);
+            done?.Invoke(true);
+            return;
+        }
         if (NetManager.Instance is not { Connected: true } line) { done?.Invoke(false); return; }
         var isSame = Session();
         (requesting, refreshAt) = (true, GameTime.Real + Pause);

@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>Items, enemies and groups of the Solan chapter: patterns of the game with values of their own.</summary>
 public static class SolanChapterContent
 {
-    const string EnemyPrefix = "Enemy_SOLAN_", GroupPrefix = "EG_SOLAN_", ThunderGun = "tb_shop_thunder";
+    const string EnemyPrefix = "Enemy_SOLAN_", ThunderGun = "tb_shop_thunder";
     const int MysteryMan = 5;
 
     static readonly Dictionary<string, Entity> groups = [];
@@ -21,9 +21,10 @@ public static class SolanChapterContent
 
     public static SolanGroupDefinition? DefinitionOf(string? id) => Definition.groups.Find(group => group.id == id);
 
+    public static bool IsGroup(string? id) => id?.StartsWith("EG_SOLAN_", StringComparison.Ordinal) == true;
+
     /// <summary>Without legend enemies.</summary>
-    public static bool IsSolanEncounter(string? mapId, string? groupId) => IsChapterMap(mapId)
-        || groupId?.StartsWith(GroupPrefix, StringComparison.Ordinal) == true && IsChapterMap(DefinitionOf(groupId)?.mapId);
+    public static bool IsSolanEncounter(string? mapId, string? groupId) => IsChapterMap(mapId) || IsGroup(groupId) && IsChapterMap(DefinitionOf(groupId)?.mapId);
 
     static bool IsChapterMap(string? mapId) => mapId?.StartsWith(SolanChapterAccess.Town, StringComparison.Ordinal) == true;
 

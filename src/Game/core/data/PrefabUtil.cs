@@ -32,7 +32,7 @@ public static class PrefabUtil
 
     /// <summary>The Solan chapter makes its own groups.</summary>
     public static Entity? GetEnemyGroupObj(string? id) =>
-        id?.StartsWith("EG_SOLAN_", StringComparison.Ordinal) == true
+        SolanChapterContent.IsGroup(id)
             ? SolanChapterContent.Group(id)
             : Once(enemyGroupDic, id, key => HotRes.LoadPrefab("Prefab/EnemyGroup", key));
 
