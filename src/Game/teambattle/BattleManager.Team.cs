@@ -3,8 +3,16 @@ namespace Vantor;
 /// <summary>Other players' parties in the battle, and the enemies that all of them meet.</summary>
 public sealed partial class BattleManager
 {
-    /// <summary>The host waits for those it has invited.</summary>
-    [NotBuilt] public IEnumerable<Wait> RemoteJoinGateCoroutine() => [];
+    const double RoomPatience = 1.5;
+
+    /// <summary>The host waits for its room: a mate's battle may have taken this encounter.</summary>
+    public IEnumerable<Wait> RemoteJoinGateCoroutine()
+    {
+        double end = GameTime.Unscaled + RoomPatience;
+        if (!TeamBattleClient.RoomConfirmed) yield return Wait.Until(() => TeamBattleClient.RoomConfirmed || GameTime.Unscaled >= end);
+        TeamBattleClient.FightAlone();
+    }
+
     [NotBuilt] public IEnumerable<Wait> RemoteSyncEnterCoroutine() => [];
 
     // ---- The number of enemies is rolled once, when the encounter begins ----

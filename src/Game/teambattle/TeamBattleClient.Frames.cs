@@ -28,11 +28,13 @@ public static partial class TeamBattleClient
     public static void ResetHostFrames()
     {
         _sentEvents = new();
-        ResetPlaybackCounters();
         ResetGuestFrames();
     }
-    public static void ResetGuestFrames() => (_outCmdSeq, _evExpectedSeq, _resendReqCount, _lastResendReqAt) = (0, 0, 0, -999);
-    public static void ResetPlaybackCounters() => (LastSentSeq, MaxRxSeq) = (0, 0);
+    public static void ResetGuestFrames()
+    {
+        (_outCmdSeq, _evExpectedSeq, _resendReqCount, _lastResendReqAt) = (0, 0, 0, -999);
+        (LastSentSeq, MaxRxSeq) = (0, 0);
+    }
 
     // ---- Sending ----
     public static void SendCmd(int type, string? data)
@@ -79,7 +81,12 @@ public static partial class TeamBattleClient
         _evExpectedSeq = seq + 1;
         if (expected == 0 || seq == expected) return;
         if (seq > expected) MaybeRequestResend(expected, seq - 1);
-        else Log.Warning($"[TeamBattle] 同战 seq 源切换：收到 {seq} < 期望 {expected} → 重新锚定（主机迁移/中途入房？）");
+        else
+        {
+            // What was played of the old host's frames says nothing about the new one's.
+            MaxRxSeq = 0;
+            Log.Warning($"[TeamBattle] 同战 seq 源切换：收到 {seq} < 期望 {expected} → 重新锚定（主机迁移/中途入房？）");
+        }
     }
 
     static void MaybeRequestResend(int from, int to)

@@ -16,6 +16,8 @@ public static partial class TeamBattleClient
     static bool _inRoom;
     static long[] _mates = [];
     static bool _roomRespDone, _encounterRejected;
+    /// <summary>The battle has begun without mates, so nobody waits for them.</summary>
+    static bool _isAlone;
     static double _rejectedAt;
     /// <summary>Counts beginnings and ends of battles: an answer that comes after its battle must not touch the next.</summary>
     static int _battle;
@@ -41,7 +43,8 @@ public static partial class TeamBattleClient
             return;
         }
         ForgetRoom();
-        (_encounterRejected, EncounterRejectTip) = (false, "");
+        ResetHostFrames();
+        (_isAlone, _encounterRejected, EncounterRejectTip) = (false, false, "");
         _roomRespDone = !Online();
         if (!_roomRespDone) _ = Open(++_battle);
     }
@@ -80,6 +83,15 @@ public static partial class TeamBattleClient
         foreach (var member in room.members ?? []) BattleUnitId.SetAccountDisplayName(member.accountId, member.name);
         _mates = [.. (room.members ?? []).Select(member => member.accountId).Where(account => account != NetSession.AccountId)];
         Log.Info($"[TeamBattle] BattleStart resp room={_roomId} mates={_mates.Length}");
+        if (_isAlone) FightAlone();
+    }
+
+    /// <summary>Whoever was invited and has not come stays on the map.</summary>
+    public static void FightAlone()
+    {
+        _isAlone = true;
+        if (HasRemoteMate) SendEvent(TNoJoin, "没能进入队友的战斗");
+        _mates = [];
     }
 
     /// <summary>By its code, or by its text for a server that gives none.</summary>

@@ -18,8 +18,6 @@ public static partial class TeamBattleClient
     public static bool InBattleNow => Scenes.IsLoaded(SceneID.Battle);
     /// <summary>All mates can choose their commands at the same time.</summary>
     [NotBuilt] public static bool RemoteSupportsLockstep => false;
-    /// <summary>A message of the room has arrived, whoever reads it later.</summary>
-    [NotBuilt] public static void NoteInboundEnvelope(string json) { }
     /// <summary>The line to the server is back.</summary>
     [NotBuilt] public static void OnReconnected() { }
     /// <summary>The battle is called off before a round. Asking does it.</summary>

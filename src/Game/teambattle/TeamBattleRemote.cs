@@ -1,7 +1,7 @@
 namespace Vantor;
 
 /// <summary>The side that joins another player's battle.</summary>
-public static class TeamBattleRemote
+public static partial class TeamBattleRemote
 {
     public static bool IsWorldReady() => Scenes.IsLoaded(SceneID.Game);
     [NotBuilt] public static void EnsureSubscribe() { }

@@ -3,7 +3,7 @@ using VantorNet.WorldBoss;
 namespace Vantor.Server;
 
 /// <summary>The fights against the world boss. One computer reports for all who take part, hit by hit, so a fight that breaks off has counted as far as it went.</summary>
-sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea mail, SkinArea skins)
+sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea mail, SkinArea skins, EnergyArea energy, ShellArea shells)
 {
     public const string BossId = "world_boss", BossName = "阙文";
     const int TeamStart = 76, KnowsEscape = 2;
@@ -69,7 +69,8 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         Put(fight);
         return new()
         {
-            sessionId = fight.id, battleSeed = Random.Shared.Next(1, int.MaxValue), rulesVersion = KnowsEscape, vehicleSkinRights = skins.WornBy(members),
+            sessionId = fight.id, battleSeed = Random.Shared.Next(1, int.MaxValue), rulesVersion = KnowsEscape,
+            ammoWallets = [.. members.Select(shells.StateOf)], titleRights = [.. members.SelectMany(energy.TitlesOf)], vehicleSkinRights = skins.WornBy(members),
             bossData = new()
             {
                 bossId = BossId, name = BossName, modelId = "Wanted_0012", maxHp = now.maxHp, curHp = now.curHp, def = EventNumbers.BossDefense,
@@ -80,6 +81,8 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
     }
 
     void Put(Fight fight) => Store.Put(0, fight, fight.id);
+
+    public bool AreTogether(string id, long a, long b) => Store.Get<Fight>(0, id) is { isOver: false } fight && fight.members.Contains(a) && fight.members.Contains(b);
 
     /// <summary>None that the server does not know, and nobody else's.</summary>
     Fight? Find(Player player, string id)

@@ -73,6 +73,7 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
     public WbEnergy StateOf(EventCourse.Event now, long account)
     {
         var (hunt, story, bag) = (Of(now, account), stories.Of(now, account), course.BagOf(account).things);
+        var rights = RightsOf(account);
         stories.Put(now, account, story);
         return new()
         {
@@ -86,6 +87,9 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
             material = hunt.residue, materialRevision = hunt.revision, weaponResidueCost = EventNumbers.WeaponResidue, ammoResidueCost = EventNumbers.ShellResidue,
             activeShadowCount = hunt.places.Count(place => place.isHere), maxActiveShadows = EventNumbers.Shadows,
             nextShadowReadyAt = hunt.places.Where(place => place.nextAt > 0).Select(place => place.nextAt).DefaultIfEmpty().Min(),
+            attackEffect = rights.effect == "" ? null : new() { id = rights.effect, weaponInstanceId = rights.weapon, element = (int)Effects[rights.effect] }, merchant = MerchantFor(account),
+            fishingTitleOwned = rights.owned.Contains("wb_title_fisher"), finalHitTitleOwned = rights.owned.Contains("wb_title_final_hit"), commemorativeCardOwned = rights.owned.Contains(Card),
+            fishingTitleActorId = rights.worn.GetValueOrDefault("wb_title_fisher", ""), finalHitTitleActorId = rights.worn.GetValueOrDefault("wb_title_final_hit", ""),
             myContribution = hunt.contribution, personalMask = hunt.claimed, personalThresholds = EventNumbers.Tiers, personalGold = EventNumbers.TierGold, personalRewardNames = EventNumbers.TierNames,
         };
     }
@@ -196,26 +200,76 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
 
     /// <summary>What a shadow has left behind.</summary>
     [Op(104, "hidden")]
-    public WbTestReceipt PickUp(Player player, ActionReq ask)
+    public WbTestReceipt PickUp(Player player, ActionReq ask) => Act(player, ask, now =>
     {
-        var now = course.Need(player.Account);
-        return WithState(now, player, zone.Store.Once(player.Account, ask.reqId, () =>
-        {
-            var hunt = Of(now, player.Account);
-            var (_, place) = Find(now, hunt, ask.shadowKey);
-            if (!place.hidden.Contains(ask.index)) throw new Refusal("残念已经消散");
-            place.hidden = [.. place.hidden.Where(index => index != ask.index)];
-            int found = Random.Shared.Next(EventNumbers.LeastResidue, EventNumbers.MostResidue + 1);
-            AddResidue(hunt, found);
-            Put(now, player.Account, hunt);
-            return new WbTestReceipt { ok = true, message = $"获得{found}残念。" };
-        }));
+        var hunt = Of(now, player.Account);
+        var (_, place) = Find(now, hunt, ask.shadowKey);
+        if (!place.hidden.Contains(ask.index)) throw new Refusal("残念已经消散");
+        place.hidden = [.. place.hidden.Where(index => index != ask.index)];
+        int found = Random.Shared.Next(EventNumbers.LeastResidue, EventNumbers.MostResidue + 1);
+        AddResidue(hunt, found);
+        Put(now, player.Account, hunt);
+        return $"获得{found}残念。";
+    });
+
+    public void Spend(EventCourse.Event now, long account, long residue)
+    {
+        var hunt = Of(now, account);
+        if (hunt.residue < residue) throw new Refusal("残念不够。");
+        AddResidue(hunt, -residue);
+        Put(now, account, hunt);
     }
 
-    /// <summary>Whatever was done, the game gets things as they are now.</summary>
-    WbTestReceipt WithState(EventCourse.Event now, Player player, WbTestReceipt receipt)
+    /// <summary>Once for each request. Whatever was done, the game gets things as they are now.</summary>
+    /// <param name="act">Gives the text for the player.</param>
+    public WbTestReceipt Act(Player player, ActionReq ask, Func<EventCourse.Event, string> act)
     {
+        var now = course.Need(player.Account);
+        var receipt = zone.Store.Once(player.Account, ask.reqId, () => new WbTestReceipt { ok = true, message = act(now) });
         (receipt.energyState, receipt.shadowState) = (StateOf(now, player.Account), ShadowsOf(now, Of(now, player.Account)));
         return receipt;
+    }
+
+    // ---- What an account keeps ----
+
+    /// <summary>Effects and titles, from one event to the next.</summary>
+    public sealed class Rights
+    {
+        public string effect = "", weapon = "";
+        public string[] owned = [];
+        /// <summary>Who of the party wears which title.</summary>
+        public Dictionary<string, string> worn = [];
+    }
+    /// <summary>What the merchant still has today.</summary>
+    public sealed class Stock { public long day; public int medicines, horns; }
+
+    /// <summary>With the kind of attack that each belongs to.</summary>
+    public static readonly Dictionary<string, AttackProperty> Effects = new()
+    {
+        ["wb_effect_electric"] = AttackProperty.Electricity, ["wb_effect_ice"] = AttackProperty.Ice, ["wb_effect_laser"] = AttackProperty.Laser,
+    };
+
+    public Rights RightsOf(long account) => zone.Store.Get<Rights>(account) ?? new();
+
+    public IEnumerable<WbTitleRight> TitlesOf(long account) =>
+        RightsOf(account).worn.Select(title => new WbTitleRight { ownerAccountId = account, actorId = title.Value, titleId = title.Key });
+
+    public Stock StockOf(long account)
+    {
+        long today = MerchantDay;
+        return zone.Store.Get<Stock>(account) is { } stock && stock.day == today ? stock : new() { day = today, medicines = EventNumbers.MedicinesADay, horns = EventNumbers.HornsADay };
+    }
+
+    /// <summary>Begins at three in the morning, Chinese time.</summary>
+    static long MerchantDay => (EventCourse.Now + (8 - EventNumbers.MerchantHour) * 3600) / EventNumbers.Day;
+
+    /// <summary>He stands where a shadow might, in another region each day.</summary>
+    WbMerchant MerchantFor(long account)
+    {
+        var (stock, region) = (StockOf(account), Regions[MerchantDay % Regions.Length]);
+        return new()
+        {
+            mapId = region.mapId, x = region.hidden![0]!.x, y = region.hidden[0]!.y, stockScope = "account", qiangtiyaoLeft = stock.medicines, sonicLeft = stock.horns, refreshHour = EventNumbers.MerchantHour,
+        };
     }
 }

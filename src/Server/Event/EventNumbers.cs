@@ -18,6 +18,7 @@ static class EventNumbers
     public const long EnergyPerPlayer = 15_000, EnergyOfFight = 100, EnergyOfTalk = 50, ExperienceOfFight = 100;
     public static readonly long[] Tiers = [1500, 4500, 9000, 14500, 21000];
     public static readonly long[] TierGold = [80_000, 0, 0, 0, 0];
+    public const long TierFactors = 1000;
     public static readonly string[] TierNames = ["金币8万", "因子1000", "阿灰汽车", "攻击特效三选一", "钓鱼佬称号"];
     /// <summary>How many shadows a player has at a time.</summary>
     public const int Shadows = 28, DaysOfHunt = 5;
@@ -25,6 +26,10 @@ static class EventNumbers
     public static readonly (long Gold, long Factors)[] QuarterPrizes = [(0, 0), (80_000, 0), (80_000, 500), (80_000, 500)];
     public const int QuarterChests = 5;
     public const int WeaponResidue = 160, ShellResidue = 40, LeastResidue = 8, MostResidue = 12;
+
+    /// <summary>Diamonds for a shell, bought or given back, and for the merchant's medicine.</summary>
+    public const int ShellDiamonds = 3, MedicinePrice = 10;
+    public const int MedicinesADay = 3, HornsADay = 1, MerchantHour = 3;
 
     /// <summary>Whoever has done most gets most. The last line is for everybody who took part.</summary>
     public static readonly (int DownTo, long Gold, long Factors, int Stones, int Chests)[] RankPrizes =

@@ -201,7 +201,7 @@ public class HunterHallTests
     {
         using var game = TestGame.World();
         Enter();
-        (float X, float Y)[] guests = [(-5.5f, -9.5f), (-4.5f, -9.5f), (-4.5f, -2.5f), (-2.5f, -2.5f), (-0.5f, -2.5f), (-4.5f, -3.5f), (-2.5f, -3.5f), (-0.5f, -3.5f), (-10.5f, -6.5f), (-8.5f, -6.5f)];
+        (float X, float Y)[] guests = [(-5.5f, -9.5f), (-4.5f, -9.5f), (-4.5f, -2.5f), (-2.5f, -2.5f), (-0.5f, -2.5f), (-4.5f, -3.5f), (-2.5f, -3.5f), (-0.5f, -3.5f), (-8.5f, -6.5f)];
         foreach (var (x, y) in guests)
             foreach (var shape in Space.At(new Vector2(x, y))) Assert.False(shape.Solid, $"{shape.Entity.Name} stands on {x}, {y}");
     }

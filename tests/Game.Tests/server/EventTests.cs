@@ -221,4 +221,54 @@ public sealed class EventTests : IDisposable
         Assert.Equal(0, Tell(line, 322, new { data = $"{{\"id\":{gift}}}" }).Code);
         Assert.True(Do("epilogue-state").giftClaimed);
     }
+
+    [Fact]
+    public void Shells_are_paid_once_and_given_back_for_the_same()
+    {
+        var (line, account) = Begin("a");
+        var b = Begin("b");
+        object Do(string action, string reqId, int count, long ownerAccountId = 0) => new { action, reqId, count, itemId = "am_wb_shadow_paid", ownerAccountId };
+        long Diamonds() => Tell(line, 340).Body.GetProperty("diamond").GetInt64();
+        _server.Lose(104);
+        line.Send(104, Do("ammo-buy", "pa-1", 10));
+        TestServer.Until(() => _server.HadItsMishaps);
+        var bought = Ask<WbPoyingState>(line, 104, Do("ammo-buy", "pa-1", 10));
+        Assert.Equal((true, 10, 10, 270), (bought.replay, bought.paid, bought.refundable, Diamonds()));
+        Assert.Equal([1000, 1000, 1000, 1000], new[] { Do("ammo-buy", "pa-2", 100), Do("ammo-refund", "pa-3", 11), Do("ammo-refund", "pa-4", -5), Do("ammo-exchange", "pa-5", 1) }.Select(body => Tell(line, 104, body).Code));
+        Assert.Equal(1000, Tell(b.Line, 104, Do("ammo-use", "pa-6", 1, account)).Code);
+        var used = Ask<WbPoyingState>(line, 104, Do("ammo-use", "pa-7", 4));
+        Assert.Equal((6, 4, true), (used.paid, used.consumed, used.revision > bought.revision));
+        Assert.Equal((18, 0, 288), (Ask<WbPoyingState>(line, 104, Do("ammo-refund", "pa-8", 6)).refundDiamond, Ask<WbPoyingState>(line, 104, Do("ammo-state", "", 1)).paid, Diamonds()));
+    }
+
+    [Fact]
+    public void Prizes_come_once_each_and_are_worn_by_one()
+    {
+        var (line, account) = Begin("a");
+        (int Code, WbEnergy? State) Do(string action, string reqId, string shadowKey = "", int tier = 0, string itemId = "")
+        {
+            var answer = Tell(line, 104, new { action, reqId, shadowKey, tier, itemId });
+            return (answer.Code, answer.Code == 0 ? WireJson.Read<WbTestReceipt>(answer.Body.ToString())!.energyState : null);
+        }
+        Assert.Equal([1000, 1000, 1000, 1000], new[] { Do("claim", "1"), Do("claim", "2", tier: -1), Do("exchange", "3", itemId: "ea_wb_residue_gas"), Do("detector", "4") }.Select(done => done.Code));
+        for (int i = 0; i < 30; i++)
+        {
+            var shadows = Ask<WbEnergyShadows>(line, 106).shadows!.Where(shadow => shadow.state == 0).ToArray();
+            if (shadows.Length == 0) { GameTime.Advance(16 * 60); shadows = [.. Ask<WbEnergyShadows>(line, 106).shadows!]; }
+            var (shadowKey, shadowType) = (shadows[0].shadowKey, shadows[0].type);
+            string ticket = Ask<WbTestReceipt>(line, 104, new { action = "engage", reqId = $"e{i}", shadowKey }).ticket!;
+            Ask<WbEnergyReceipt>(line, 105, new { reqId = $"h{i}", shadowKey, shadowType, win = true, ticket });
+        }
+        Assert.Equal(1, Do("claim", "5").State!.personalMask);
+        Assert.Equal((0, 1000), (Do("claim", "5").Code, Do("claim", "6").Code));
+        Assert.Equal(1, Do("buy", "7", itemId: "qiangtiyao").State!.merchant!.sonicLeft);
+        Assert.Equal((0, 1000), (Do("buy", "8", itemId: "tb_wb_sonic").State!.merchant!.sonicLeft, Do("buy", "9", itemId: "tb_wb_sonic").Code));
+
+        // Whoever strikes the last blow has a title to wear.
+        Assert.Equal(1000, Do("open-reward", "10", "wb_title_final_hit").Code);
+        Ask<WbDamage>(line, 77, Hit(Ask<WbStart>(line, 75, new { activityId = 1 }).sessionId!, 1, account, long.MaxValue));
+        Assert.Equal(1000, Do("final-title-equip", "11", "main1").Code);
+        Assert.True(Do("open-reward", "12", "wb_title_final_hit").State!.finalHitTitleOwned);
+        Assert.Equal(("main1", ""), (Do("final-title-equip", "13", "main1").State!.finalHitTitleActorId, Do("final-title-unequip", "14").State!.finalHitTitleActorId));
+    }
 }

@@ -74,7 +74,7 @@ public sealed partial class BattleManager
         isCrit = hit.isBaoji, isShieldBroken = hit.isShieldBroken, isPartBreak = hit.forcePartBreak,
     });
 
-    static BattleFloatEvent.Kind FloatKind(Battler defer, int overflow) =>
+    public static BattleFloatEvent.Kind FloatKind(Battler defer, int overflow) =>
         defer.tankStat != null ? overflow > 0 ? BattleFloatEvent.Kind.TankPart : BattleFloatEvent.Kind.TankArmor
         : defer.UsesActorBattleRules ? BattleFloatEvent.Kind.ActorHp : BattleFloatEvent.Kind.Enemy;
 
@@ -206,7 +206,7 @@ public sealed partial class BattleManager
     void TellThenWait(string text, ref int msgIndex, ref bool needRefresh, Action next, Action? beforeWait = null) =>
         Tell(text, ref msgIndex, ref needRefresh, () => { beforeWait?.Invoke(); WaitCommon(ReadingTime, next); });
 
-    static void RefreshRowsOf(Battler unit) { if (unit.battlerTeam == BattlerTeam.Player) BattleMenuPanel.GetInstance()?.RefreshBottom(); }
+    public static void RefreshRowsOf(Battler unit) { if (unit.battlerTeam == BattlerTeam.Player) BattleMenuPanel.GetInstance()?.RefreshBottom(); }
 
     // ---- Small steps of actions ----
     public IEnumerable<Wait> WaitCoroutine(float waitTime, Action onfinish) => Wait.Later(waitTime, onfinish);

@@ -78,7 +78,7 @@ public static class SolanChapterContent
         Item("ea_solan_neutron", "中子炮", "ea_0005", item => (item.gold, item.value) = (2980, 205));
         PrefabUtil.battleWeaponConfigDic["ea_solan_neutron"] = PrefabUtil.GetBattleWeaponConfig("ea_0005");
         Item("ta_solan_155", "155加农炮", "ta_0008", item => (item.weight, item.def, item.gold, item.value, item.ammoNum) = (2.8f, 50, 10600, 540, 32));
-        Item("solan_glasses", "眼镜", "eg_0008", item => (item.itemType, item.value, item.description) = (ItemType.HumanImportant, 0, "旧时代的眼镜，貌似有什么用"));
+        Item("solan_glasses", "眼镜", "eg_0008", item => (item.itemType, item.value, item.description, item.useText) = (ItemType.HumanImportant, 0, "旧时代的眼镜，貌似有什么用", "戴上它，字变大了。\n人还是那个人。"));
         Item("solan_iron_boots", "铁靴", "ef_0003", item => (item.gold, item.value) = (1400, 32));
         Name("ef_0006", "银靴");
         Name("solan", "索岚");

@@ -7,6 +7,7 @@ public sealed partial class WorldBossSkinLotteryPanel
 {
     /// <summary>Column, then row, in the order of the keys.</summary>
     static readonly string[] Names = ["00", "10", "01", "11"];
+    const int Moments = 24, MomentsASecond = 12;
     const float GalleryStep = 90, GalleryHeight = 904;
 
     static void Say(Entity at, string path, string text) => at.Need(path).Need<Text>().Content = text;
@@ -17,7 +18,7 @@ public sealed partial class WorldBossSkinLotteryPanel
         string skin = WorldBossVehicleSkins.SkinName(pool);
         Say(Main, "Title/Text", skin);
         Say(Main, "Diamond/Text", $"{state?.diamond ?? 0}");
-        Say(Main, "CenterList/PreviewAttackName", skin);
+        Say(Main, "CenterList/PreviewAttackName", skin + " · 主炮演示");
         Say(Main, "AwradText", $"特赏：{skin}　大赏：{WorldBossVehicleSkins.SkinName("no6")}");
         var (paid, sure) = (state?.paidSinceTop ?? 0, state?.pityDiamond is > 0 and var most ? most : 1980);
         Main.Need("Sure").Need<Bar>().Value = Math.Min(1, (float)paid / sure);
@@ -38,6 +39,9 @@ public sealed partial class WorldBossSkinLotteryPanel
             : state == null ? "正在读取抽奖信息…"
             : !state.enabled ? "皮肤抽奖尚未开放" : "每日1次免费\n普通奖品请到邮件领取；皮肤直接进入皮肤仓库。");
     }
+
+    /// <summary>What the tank does in this skin, again and again.</summary>
+    void ShowFilm() => Main.Need("CenterList/AttackPreview").Need<Image>().Sprite = Sprite.Get($"VehicleSkins/Films/{pool}/{(int)(GameTime.Unscaled * MomentsASecond) % Moments}");
 
     // ---- The gallery: both tanks that one can win here, and the odds ----
 
@@ -86,7 +90,7 @@ public sealed partial class WorldBossSkinLotteryPanel
         Ui.Write(Ui.Box(purse, "Text", "R", -22, 0, 200, 62), align: Align.Right, color: Palette.Rust6);
 
         var preview = Ui.Ground(Ui.Box(main, "CenterList", "T", 0, -54, 1218, 350), "inset");
-        Ui.TankView(preview, "C", 0, 0, 1218, 350);
+        Ui.Picture(preview, "AttackPreview", "C", 0, -26, 320 * Ui.ArtPixel, 86 * Ui.ArtPixel);
         Ui.Write(Ui.Box(preview, "PreviewAttackName", "TL", 26, -14, 800, 44), size: TextSize.Small, color: Palette.Stone6).Outline = Palette.Ink;
 
         Ui.Write(Ui.Box(main, "AwradText", "TL", 40, -416, 1210, 56), size: TextSize.Row, color: Palette.Rust6);

@@ -51,7 +51,6 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
         GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
-        Main.Need("CenterList/TankLook").Need<TankView>().Show(WorldBossVehicleSkins.Chassis(pool), []);
         ReadPending();
         Load();
     }
@@ -209,6 +208,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
     protected override void FrameTick()
     {
         if (!Live) { Close(); return; }
+        ShowFilm();
         if (!HasFocus) return;
         if (IsGalleryOpen) { ReadGallery(); return; }
         if (!busy && !refreshing && GameTime.Unscaled >= nextRefresh) LookAgain();

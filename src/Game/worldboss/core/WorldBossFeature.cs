@@ -10,6 +10,7 @@ public sealed class WorldBossFeature : Component
 
     /// <summary>None while nobody is logged in.</summary>
     public WorldBossClient? api;
+    public WorldBossOnlineServices? services;
     public WbActivity? activity;
     public WbPersonal? personal;
     public WbPunishment? punishment;
@@ -59,6 +60,7 @@ public sealed class WorldBossFeature : Component
         ResetSession();
         _session = Login;
         api = new((op, body) => AskServer(op, body), _manager.Client);
+        services = new(api);
         api.StateChanged += OnState;
         api.NoticeReceived += OnNotice;
         api.EnergyChanged += _ => PollSoon();
@@ -70,7 +72,7 @@ public sealed class WorldBossFeature : Component
     void ResetSession()
     {
         api?.Dispose();
-        (api, activity, personal, punishment, worldMarkers) = (null, null, null, null, null);
+        (api, services, activity, personal, punishment, worldMarkers) = (null, null, null, null, null, null);
         (error, message, _isPolling, _session, _refreshAt, _lastPoll) = ("", "", false, default, 0, double.NegativeInfinity);
         generation++;
         WorldBossPanel.Forget();

@@ -22,6 +22,7 @@ public sealed partial class WorldBossPanel
         Fight(main);
         Guide(main);
         Ranking(main);
+        Chests(main);
         Ui.Write(Ui.Box(main, "Status", "BL", 40, 20, 1000, 44), size: TextSize.Hint + 2, color: Palette.Rust5);
         Ui.Hints(main, "BR", -44, 22, "Y 刷新", "B 关闭");
         return panel;
@@ -60,6 +61,21 @@ public sealed partial class WorldBossPanel
         Ui.Write(Ui.Box(text, "Title", "TL", 32, -16, 1500, 76), size: TextSize.Head, color: Palette.Rust6);
         var words = Ui.Write(Ui.Box(text, "Text", "S", 32, 104, 32, 12), size: TextSize.Row, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.3f);
         words.ShrinkTo = 0.7f;
+    }
+
+    /// <summary>How many, and what was in the last ones.</summary>
+    static void Chests(Entity main)
+    {
+        var page = Ui.Box(main, "Chests", "TL", 40, -160, Inner, 760);
+        var count = Ui.Ground(Ui.Box(page, "Count", "TL", 0, 0, 500, 600), "inset");
+        Ui.Picture(count, "Chest", "C", 0, 90, 48 * Ui.ArtPixel, 48 * Ui.ArtPixel, Sprite.Need("Image/Thing/chest/1"));
+        Ui.Write(Ui.Box(count, "Value", "B", 0, 96, 460, 110), size: 84, align: Align.Center, color: Palette.Rust6);
+        Ui.Label(count, "我的宝箱", "B", 0, 40, 460, 56, TextSize.Row, Align.Center);
+        var told = Ui.Ground(Ui.Box(page, "Told", "TL", 516, 0, 1125, 600), "well");
+        var words = Ui.Write(Ui.Box(told, "Text", "S", 32, 24, 32, 24), size: TextSize.Row, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.3f);
+        words.ShrinkTo = 0.7f;
+        Ui.Press(page, "Key0", "BL", 0, 40, 400, 96, "开1箱");
+        Ui.Press(page, "Key1", "BL", 416, 40, 400, 96, "打开10箱");
     }
 
     /// <summary>The ten of a page, and below them the player himself.</summary>

@@ -5,14 +5,17 @@ public sealed partial class WorldBossPanel : Panel
 {
     /// <summary>The server sends twenty places at a time.</summary>
     const int RanksOfAnswer = 20;
-    const int FightTab = 0, IntroTab = 1, RewardTab = 2, RankTab = 3;
-    static readonly string[] Tabs = ["讨伐", "活动介绍", "断章之影\n活动奖励一览", "累计伤害\n排行榜"];
+    const int FightTab = 0, IntroTab = 1, RewardTab = 2, RankTab = 3, ChestTab = 4;
+    static readonly string[] Tabs = ["讨伐", "活动介绍", "断章之影\n活动奖励一览", "累计伤害\n排行榜", "宝箱"];
+    static readonly int[] ChestCounts = [1, 10];
 
     public static WorldBossPanel instance = null!;
     public static WorldBossPanel? GetInstance() => instance;
     public static bool IsOpen => instance is { Entity.Shown: true };
 
-    int _tab, _introSection, _rewardSection, _page;
+    int _tab, _introSection, _rewardSection, _page, _chestKey;
+    /// <summary>What the last chests held.</summary>
+    string _prizes = "";
     WbRank? _ranking;
 
     static WorldBossFeature Feature => WorldBossFeature.Instance!;
@@ -44,7 +47,7 @@ public sealed partial class WorldBossPanel : Panel
     public static void Forget()
     {
         if (!instance.Exists()) return;
-        instance._ranking = null;
+        (instance._ranking, instance._prizes) = (null, "");
         if (IsOpen) instance.Close();
     }
 
@@ -62,7 +65,7 @@ public sealed partial class WorldBossPanel : Panel
 
     void Load()
     {
-        if (_tab == FightTab) Feature.Run(Feature.RefreshOverview);
+        if (_tab is FightTab or ChestTab) Feature.Run(Feature.RefreshOverview);
         else if (_tab == RankTab) Feature.Run(LoadRanking);
     }
 
@@ -74,15 +77,32 @@ public sealed partial class WorldBossPanel : Panel
         if (asked == Feature.generation) _ranking = answer;
     }
 
+    async Task OpenChests(int count)
+    {
+        if (Feature.services is not { } services) return;
+        int asked = Feature.generation;
+        var opened = await services.OpenChests(count);
+        if (asked != Feature.generation) return;
+        if (Feature.personal is { } own) own.chestCount = opened.chestLeft;
+        _prizes = "奖励已发到邮箱，请领取。\n\n" + string.Join("\n", (opened.rewardList ?? []).Select(prize => $"{RewardName(prize.itemId)} ×{prize.count:N0}"));
+    }
+
+    static string RewardName(string? id) => id switch
+    {
+        "gold" => "金币", "diamond" => "钻石", "legend" => "传说因子", "equipment" => "装备", null => "", _ => Safe(StringUtil.GetNameById(id)),
+    };
+
     // ---- What it shows ----
     void Refresh()
     {
         var main = Entity.Need("Main");
         for (int i = 0; i < Tabs.Length; i++) Light(main.Need("Tab" + i), i == _tab);
-        (main.Need("Fight").On, main.Need("Guide").On, main.Need("Ranking").On) = (_tab == FightTab, _tab is IntroTab or RewardTab, _tab == RankTab);
+        (main.Need("Fight").On, main.Need("Guide").On, main.Need("Ranking").On, main.Need("Chests").On) =
+            (_tab == FightTab, _tab is IntroTab or RewardTab, _tab == RankTab, _tab == ChestTab);
         Say(main, "Status", Feature.error != "" ? Feature.error : Feature.message);
         if (_tab == FightTab) RefreshFight(main.Need("Fight"));
         else if (_tab == RankTab) RefreshRanking(main.Need("Ranking"));
+        else if (_tab == ChestTab) RefreshChests(main.Need("Chests"));
         else RefreshGuide(main.Need("Guide"));
     }
 
@@ -154,16 +174,38 @@ public sealed partial class WorldBossPanel : Panel
         Say(list, "Page/Page", $"{_page + 1}/{PageCount}");
     }
 
+    void RefreshChests(Entity page)
+    {
+        Say(page, "Count/Value", Feature.personal == null ? "—" : Feature.personal.chestCount.ToString());
+        Say(page, "Told/Text", _prizes != "" ? _prizes : "每箱必出一件，不会空箱。\n开箱奖励去邮箱领取。");
+        for (int i = 0; i < ChestCounts.Length; i++)
+            Ui.Usable(page.Need("Key" + i), CanOpen(ChestCounts[i])).Need("Cursor").On = i == _chestKey;
+    }
+
+    /// <summary>As long as nobody knows what became of the last ones, only the same ones can be asked for again.</summary>
+    static bool CanOpen(int count) => Feature is { services: { Working: false } services, personal: { } own }
+        && (services.PendingChests > 0 ? services.PendingChests == count : own.chestCount >= count);
+
     // ---- Keys ----
     protected override void FrameTick()
     {
         if (!HasFocus) return;
         if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
         else if (Pad.yBtn.IsClick()) { Sounds.OnCursorOK(); Load(); }
+        else if (Pad.aBtn.IsClick()) Press();
         else if (Pad.lBtn.IsClick()) Choose(() => Turn(Paging.Next(_tab, -1, Tabs.Length)));
         else if (Pad.rBtn.IsClick()) Choose(() => Turn(Paging.Next(_tab, 1, Tabs.Length)));
         else if (Pad.arrowLeftBtn.IsClick() || Pad.arrowUpBtn.IsClick()) Move(-1);
         else if (Pad.arrowRightBtn.IsClick() || Pad.arrowDownBtn.IsClick()) Move(1);
+    }
+
+    void Press()
+    {
+        int count = ChestCounts[_chestKey];
+        if (_tab != ChestTab || !CanOpen(count)) return;
+        Sounds.OnCursorOK();
+        Feature.Run(() => OpenChests(count));
+        Refresh();
     }
 
     static void Choose(Action change)
@@ -172,12 +214,13 @@ public sealed partial class WorldBossPanel : Panel
         change();
     }
 
-    /// <summary>To the next section of a guide, or the next page of the ranking.</summary>
+    /// <summary>To the next section, page or key.</summary>
     void Move(int step)
     {
         if (_tab == IntroTab) Choose(() => _introSection = Paging.Next(_introSection, step, WorldBossActivityGuide.Intro.Length));
         else if (_tab == RewardTab) Choose(() => _rewardSection = Paging.Next(_rewardSection, step, WorldBossActivityGuide.Rewards.Length));
         else if (_tab == RankTab && PageCount > 1) Choose(() => { _page = Paging.Next(_page, step, PageCount); Load(); });
+        else if (_tab == ChestTab) Choose(() => _chestKey = Paging.Next(_chestKey, step, ChestCounts.Length));
         Refresh();
     }
 }

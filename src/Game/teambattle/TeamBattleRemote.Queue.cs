@@ -1,0 +1,89 @@
+using System.Text.Json;
+
+namespace Vantor;
+
+/// <summary>What the host tells is played in its order, each frame to its end. Then the host hears how far this side is.</summary>
+public static partial class TeamBattleRemote
+{
+    const float PlaybackDoneRetryIntervalSec = 4;
+
+    sealed record FrameEntry(int Type, string Data);
+
+    static readonly List<FrameEntry> _queue = [];
+    /// <summary>When the host hears of it next. Reports are repeated until the battle goes on, since one can be lost.</summary>
+    static float _reportAt = float.MaxValue;
+
+    public static void EnqueueFrame(int type, string dataJson)
+    {
+        TeamBattleClient.NoteInboundSeq(TeamBattleClient.CurrentFrameSeq);
+        if (MergeKey(type, dataJson) is { } key) _queue.RemoveAll(waiting => waiting.Type == type && MergeKey(type, waiting.Data) == key);
+        _queue.Add(new(type, dataJson));
+    }
+
+    /// <summary>Of frames with the same key only the newest is worth playing.</summary>
+    static string? MergeKey(int type, string data)
+    {
+        switch (type)
+        {
+            case TeamBattleClient.TState: return "";
+            case TeamBattleClient.TBuff: return data.Split('|') is [var who, var id, var change, ..] ? $"{who}:{id}:{change}" : null;
+            case TeamBattleClient.TCost:
+                try { return WireJson.Read<CostPayload>(data) is { } cost ? $"{cost.who}:{cost.kind}:{cost.itemId}:{cost.hole}" : null; }
+                catch (JsonException) { return null; }      // playing it tells
+            default: return null;
+        }
+    }
+
+    /// <summary>Begins with the frames that came while the battle was loading.</summary>
+    public static void StartQueue(BattleManager bm)
+    {
+        BattleMateTag.Refresh(bm);
+        bm.StartRoutine(QueueLoop(bm));
+    }
+
+    static IEnumerable<Wait> QueueLoop(BattleManager battle)
+    {
+        while (true)
+        {
+            while (_queue is [var next, ..])
+            {
+                _queue.RemoveAt(0);
+                yield return Play(battle, next);
+                _reportAt = 0;
+            }
+            if (TeamBattleClient.FrameNow() >= _reportAt)
+            {
+                TeamBattleClient.SendPlaybackDone(TeamBattleClient.MaxRxSeq);
+                _reportAt = TeamBattleClient.FrameNow() + PlaybackDoneRetryIntervalSec;
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>A frame that fails is lost alone; the next full state mends what it would have changed.</summary>
+    static Wait Play(BattleManager battle, FrameEntry frame)
+    {
+        try
+        {
+            return frame.Type switch
+            {
+                TeamBattleClient.TTurnStart => HandleTurn(battle, Body<TurnPayload>()),
+                TeamBattleClient.TAct => HandleAct(Body<ActPayload>()),
+                TeamBattleClient.TDamage => HandleDamage(Body<DamagePayload>()),
+                TeamBattleClient.TDead => HandleDead(battle, Body<DeadPayload>()),
+                TeamBattleClient.TCost => HandleCost(Body<CostPayload>()),
+                TeamBattleClient.TState => HandleState(battle, Body<StatePayload>()),
+                TeamBattleClient.TBuff => HandleBuff(frame.Data.Split('|')),
+                TeamBattleClient.THeal => HandleHeal(frame.Data.Split('|')),
+                _ => Wait.Frame,
+            };
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"[TeamBattle] 回放事件异常（已隔离）type={frame.Type} {error.Message}");
+            return Wait.Frame;
+        }
+
+        T Body<T>() => WireJson.Read<T>(frame.Data) ?? throw new JsonException("there is nothing in it");
+    }
+}

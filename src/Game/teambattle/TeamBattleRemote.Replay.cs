@@ -1,0 +1,127 @@
+namespace Vantor;
+
+/// <summary>What each frame does to this side's copy of the battle. The host's numbers hold.</summary>
+public static partial class TeamBattleRemote
+{
+    static Battler Find(string who) => BattleUnitId.LegacyFindByWho(who) ?? throw new KeyNotFoundException($"FindByWho 找不到该单位 {who}");
+    static Wait Tell(string text) => BattleMsgPanel.Line(text, clear: true);
+
+    static Wait HandleTurn(BattleManager battle, TurnPayload turn)
+    {
+        NoteTurn(battle, turn.turnNum);
+        return Wait.Frame;
+    }
+
+    static void NoteTurn(BattleManager battle, int turn)
+    {
+        battle.NoteFlowBeat();
+        if (turn > 0) battle.turnNum = TeamBattleClient.LastTurnNum = turn;
+    }
+
+    static Wait HandleDamage(DamagePayload hit)
+    {
+        var target = Find(hit.who);
+        if (hit.miss > 0)
+        {
+            BattleFloatEvent.EmitMiss(target);
+            return Tell($"{target.GetBattlerName()}躲开了攻击！");
+        }
+        BattleDamageTally.Add(hit.atk, hit.dmg);
+        var (_, overflow) = target.TakeDamage(Math.Max(1, hit.dmg), BattleUnitId.LegacyFindByWho(hit.atk));
+        target.SetExternalHp(hit.hp);
+        BattleFloatEvent.Emit(target, Math.Max(1, hit.dmg), BattleManager.FloatKind(target, overflow), hit.critical, hit.superCritical);
+        BattleManager.RefreshRowsOf(target);
+        return Tell($"{target.GetBattlerName()} 损伤了 {hit.dmg}！");
+    }
+
+    static Wait HandleDead(BattleManager battle, DeadPayload dead)
+    {
+        var unit = Find(dead.who);
+        if (unit.actorStat != null) unit.actorStat.hp = 0;
+        else unit.enemyHp = 0;
+        return Wait.Done(next => battle.DeadAnimOnly([unit], next));
+    }
+
+    /// <summary>Never gives anything back, unless the host lists all that is left.</summary>
+    static Wait HandleCost(CostPayload cost)
+    {
+        var unit = Find(cost.who);
+        int Left(int here) => Math.Max(0, cost.full == 1 ? cost.value : Math.Min(here, cost.value));
+        if (cost.kind == "Skill" && unit.actorStat?.skills.Find(skill => skill.id == cost.itemId) is { useTimesLeft: >= 0 } skill) skill.useTimesLeft = Left(skill.useTimesLeft);
+        if (!TeamBattleClient.IsMyUnit(unit) || unit.tankStat is not { } tank) return Wait.Frame;
+        if (cost.kind == "Ammo" && (tank.holes.ElementAtOrDefault(cost.hole) is { } held && held.id == cost.itemId ? held : Array.Find(tank.holes, hole => hole?.id == cost.itemId)) is { } weapon)
+            weapon.ammoNum = Left(weapon.ammoNum);
+        if (cost.kind == "Shell") UseShells(tank, cost.itemId, TeamBattleClient.CountTankAmmo(tank, cost.itemId) - Math.Max(0, cost.value));
+        return Wait.Frame;
+    }
+
+    static void UseShells(TankStat tank, string id, int count)
+    {
+        for (int i = tank.ammos.Count - 1; i >= 0 && count > 0; i--)
+        {
+            if (tank.ammos[i] is not { } shell || shell.id != id) continue;
+            int used = Math.Min(count, shell.num);
+            count -= used;
+            if ((shell.num -= used) < 1) tank.ammos.RemoveAt(i);
+        }
+    }
+
+    // ---- Buffs ----
+    static Wait HandleBuff(string[] fields)
+    {
+        var unit = Find(fields[0]);
+        if (fields[2] == "-") RemoveBuff(unit, fields[1]);
+        else ApplyBuffState(unit, fields[1], int.Parse(fields[3]), int.Parse(fields[4]), fields[5], fields[6]);
+        return Wait.Frame;
+    }
+
+    static void RemoveBuff(Battler unit, string id)
+    {
+        if (unit.GetBuff(id)?.animId is { Length: > 0 } effect) unit.Entity.Find(effect)?.Destroy();
+        unit.RemoveBuff(id);
+    }
+
+    /// <summary>The dead take none.</summary>
+    static void ApplyBuffState(Battler unit, string id, int turnLeft, int intensity, string animId, string remark)
+    {
+        if (unit.AddBuff(id, Math.Max(1, turnLeft)) is not { } buff) return;
+        (buff.turnLeft, buff.intensity, buff.remark) = (Math.Max(1, turnLeft), intensity, remark);
+        if (animId == "") return;
+        buff.animId = animId;
+        if (unit.Entity.Find(animId) == null) ActionUtil.CreateBuffAnimObj(unit, animId);
+    }
+
+    /// <summary>Nobody rises from the dead by it.</summary>
+    static Wait HandleHeal(string[] fields)
+    {
+        var unit = Find(fields[0]);
+        int hp = Math.Max(1, int.Parse(fields[1]));
+        if (unit.actorStat != null) unit.actorStat.hp = hp;
+        else unit.enemyHp = hp;
+        BattleMenuPanel.GetInstance()?.RefreshBottom();
+        return Tell($"{unit.GetBattlerName()} 恢复了 {fields[2]} 点生命！");
+    }
+
+    // ---- Everything at once ----
+    static Wait HandleState(BattleManager battle, StatePayload state)
+    {
+        NoteTurn(battle, state.turn);
+        var buffs = state.buffs.Split('|').Select(entry => entry.Split(',')).Where(fields => fields.Length >= 6).ToLookup(fields => fields[0]);
+        List<Battler> fallen = [];
+        // The values belong to whatever a unit sits in.
+        foreach (var entry in state.tanks.Split('|')) FollowUpdown(entry);
+        foreach (var entry in state.units.Split('|'))
+        {
+            int at = entry.LastIndexOf('@');
+            if (at < 1 || !int.TryParse(entry[(at + 1)..], out int hp) || BattleUnitId.LegacyFindByWho(entry[..at]) is not { } unit) continue;
+            if (unit.GetExternalHp() > 0 && hp < 1 && unit.tankStat == null) fallen.Add(unit);
+            unit.SetExternalHp(hp);
+
+            var there = buffs[TeamBattleClient.CleanBuffField(entry[..at])].ToList();
+            foreach (var id in unit.battleBuffDic.Keys.Where(id => !there.Exists(fields => fields[3] == TeamBattleClient.CleanBuffField(id))).ToList()) RemoveBuff(unit, id);
+            foreach (var fields in there) ApplyBuffState(unit, fields[3], int.Parse(fields[1]), int.Parse(fields[2]), fields[4], fields[5]);
+        }
+        BattleMenuPanel.GetInstance()?.RefreshBottom();
+        return fallen.Count == 0 ? Wait.Frame : Wait.Done(next => battle.DeadAnimOnly(fallen, next));
+    }
+}

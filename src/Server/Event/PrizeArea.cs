@@ -1,0 +1,138 @@
+using VantorNet.WorldBoss;
+using Ask = Vantor.Server.EnergyArea.ActionReq;
+
+namespace Vantor.Server;
+
+/// <summary>What hunters get for energy and residue, and what of it they wear.</summary>
+sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyArea energy, MailArea mail, Wallet wallet)
+{
+    const string EffectChoice = "wb_effect_choice", Fisher = "wb_title_fisher", FinalHit = "wb_title_final_hit", Card = "wb_commemorative_card", Medicine = "qiangtiyao";
+    const int GoldTier = 0, FactorTier = 1, CarTier = 2, EffectTier = 3, TitleTier = 4;
+
+    /// <summary>By its place in the menu. The mail brings them.</summary>
+    static readonly string[] ForResidue = ["ea_wb_residue_electric", "ea_wb_residue_gas", "ta_wb_residue_electric", "se_wb_residue_ice", "ea_wb_residue_sonic_dog"];
+
+    [Op(104, "claim")]
+    public WbTestReceipt Claim(Player player, Ask ask) => energy.Act(player, ask, now =>
+    {
+        var hunt = energy.Of(now, player.Account);
+        if (ask.tier < 0 || ask.tier >= EventNumbers.Tiers.Length) throw new Refusal("没有这档奖励。");
+        if ((hunt.claimed & 1 << ask.tier) != 0) throw new Refusal("这档奖励已经领取。");
+        if (hunt.contribution < EventNumbers.Tiers[ask.tier]) throw new Refusal("个人贡献尚未达到这档。");
+        string title = EventNumbers.TierNames[ask.tier];
+        switch (ask.tier)
+        {
+            case GoldTier: mail.Post(player.Account, new() { title = title, gold = EventNumbers.TierGold[GoldTier] }); break;
+            case FactorTier: mail.Post(player.Account, new() { title = title, legend = EventNumbers.TierFactors }); break;
+            case CarTier: throw new Refusal("阿灰汽车还没有到货，领取资格会保留。");
+            case EffectTier when ask.itemId != "": Choose(player.Account, ask.itemId); break;
+            case EffectTier: course.Give(player.Account, EffectChoice, 1); break;
+            case TitleTier: course.Give(player.Account, Fisher, 1); break;
+        }
+        hunt.claimed |= 1 << ask.tier;
+        energy.Put(now, player.Account, hunt);
+        return ask.tier <= FactorTier ? "奖励已发到邮箱，请领取。" : "奖励已放入包裹。";
+    });
+
+    // ---- Residue ----
+
+    [Op(104, "exchange")] [Op(104, "guild-exchange")]
+    public WbTestReceipt Exchange(Player player, Ask ask) => energy.Act(player, ask, now =>
+    {
+        if (!ForResidue.Contains(ask.itemId)) throw new Refusal("没有这件商品。");
+        energy.Spend(now, player.Account, EventNumbers.WeaponResidue);
+        Send(player.Account, "残念兑换", ask.itemId);
+        return "兑换成功，武器已发到邮箱。";
+    });
+
+    void Send(long account, string title, string item) =>
+        mail.Post(account, new() { title = title, items = [WireJson.Write(new ItemInstance(item, 1, false, 0, 0) { instanceId = EquipmentIds.Next() })] });
+
+    [Op(104, "detector")]
+    public WbTestReceipt Detector(Player player, Ask ask) => energy.Act(player, ask, now => Supply(now, player.Account, _ => { }, StoryArea.Detector));
+
+    [Op(104, "phase2-intro")]
+    public WbTestReceipt Introduce(Player player, Ask ask) => energy.Act(player, ask, now =>
+        Supply(now, player.Account, story => story.isIntroduced = true, StoryArea.Detector, "wb_negative_collector", "wb_phase2_intel", "wb_phase2_wanted"));
+
+    string Supply(EventCourse.Event now, long account, Action<StoryArea.Story> change, params string[] things)
+    {
+        var story = stories.Of(now, account);
+        if (!story.IsUnlocked) throw new Refusal("请先向猎人协会总部提交愤怒之残念。");
+        bool isNew = things.Except(story.held).Any();
+        change(story);
+        if (isNew) stories.Hold(story, things);
+        stories.Put(now, account, story);
+        return isNew ? "讨伐用品已放入包裹。" : "讨伐用品已经领过了。";
+    }
+
+    // ---- The merchant ----
+
+    /// <summary>The game takes the gold for the horn by itself.</summary>
+    [Op(104, "buy")]
+    public WbTestReceipt Buy(Player player, Ask ask) => energy.Act(player, ask, _ =>
+    {
+        var stock = energy.StockOf(player.Account);
+        if (ask.itemId == Medicine && stock.medicines > 0)
+        {
+            wallet.Charge(player.Account, EventNumbers.MedicinePrice);
+            stock.medicines--;
+        }
+        else if (ask.itemId == StoryArea.Horn && stock.horns > 0) stock.horns--;
+        else throw new Refusal("今天已经卖完了。");
+        zone.Store.Put(player.Account, stock);
+        if (ask.itemId == StoryArea.Horn) mail.Post(player.Account, new() { title = "云游商人", items = [WireJson.Write(StoryArea.NewHorn())] });
+        else mail.Post(player.Account, new() { title = "云游商人", items = [WireJson.Write(new ItemInstance(Medicine, 1, false, 0, 0))] });
+        return "购买成功，商品已发到邮箱。";
+    });
+
+    // ---- Effects and titles ----
+
+    [Op(104, "open-reward")]
+    public WbTestReceipt Open(Player player, Ask ask) => energy.Act(player, ask, _ =>
+    {
+        if (ask.shadowKey is not (EffectChoice or Fisher or FinalHit or Card) || course.BagOf(player.Account).things.GetValueOrDefault(ask.shadowKey) < 1) throw new Refusal("未持有这件奖励。");
+        if (ask.shadowKey == EffectChoice) Choose(player.Account, ask.itemId);
+        else Change(player.Account, rights => rights.owned = [.. rights.owned.Union([ask.shadowKey])]);
+        course.Give(player.Account, ask.shadowKey, -1);
+        return "奖励已解锁。";
+    });
+
+    void Choose(long account, string effect)
+    {
+        if (!EnergyArea.Effects.ContainsKey(effect)) throw new Refusal("请选择一种攻击特效。");
+        Change(account, rights => (rights.effect, rights.weapon) = (effect, ""));
+    }
+
+    [Op(104, "effect-equip")] [Op(104, "effect-unequip")]
+    public WbTestReceipt Fit(Player player, Ask ask) => energy.Act(player, ask, _ =>
+    {
+        Change(player.Account, rights => rights.weapon = rights.effect != "" && rights.effect == ask.itemId ? ask.shadowKey : throw new Refusal("尚未获得这种攻击特效。"));
+        return ask.shadowKey == "" ? "已卸下攻击特效。" : "已装备攻击特效。";
+    });
+
+    [Op(104, "title-equip")] [Op(104, "title-unequip")]
+    public WbTestReceipt WearFisher(Player player, Ask ask) => Wear(player, ask, Fisher);
+
+    [Op(104, "final-title-equip")] [Op(104, "final-title-unequip")]
+    public WbTestReceipt WearFinalHit(Player player, Ask ask) => Wear(player, ask, FinalHit);
+
+    /// <summary>Nobody wears two at once.</summary>
+    WbTestReceipt Wear(Player player, Ask ask, string title) => energy.Act(player, ask, _ =>
+    {
+        Change(player.Account, rights =>
+        {
+            if (!rights.owned.Contains(title)) throw new Refusal("尚未获得这个称号。");
+            foreach (string other in rights.worn.Keys.Where(other => other == title || rights.worn[other] == ask.shadowKey).ToArray()) rights.worn.Remove(other);
+            if (ask.shadowKey != "") rights.worn[title] = ask.shadowKey;
+        });
+        return ask.shadowKey == "" ? "已卸下称号。" : "已装备称号。";
+    });
+
+    void Change(long account, Action<EnergyArea.Rights> change)
+    {
+        var rights = energy.RightsOf(account);
+        change(rights);
+        zone.Store.Put(account, rights);
+    }
+}

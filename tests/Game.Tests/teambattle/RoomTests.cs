@@ -1,0 +1,84 @@
+using Vantor.Testing;
+using VantorNet;
+
+namespace Vantor.Tests.teambattle;
+
+/// <summary>The game meets enemies online, alone or just when a mate does.</summary>
+public sealed class RoomTests : IDisposable
+{
+    const int Open = 29;
+
+    readonly TestGame _game = TestGame.World();
+    readonly TestServer _server = new();
+
+    public RoomTests() => _server.LogIn("a");
+    public void Dispose()
+    {
+        _server.Dispose();
+        _game.Dispose();
+    }
+
+    static void Do(Action act)
+    {
+        Host.Post(act);
+        Host.Step();
+    }
+
+    [Fact]
+    public void A_battle_has_its_room_until_it_ends()
+    {
+        Do(TeamBattleClient.ReportBattleStart);
+        Assert.False(TeamBattleClient.RoomConfirmed);
+        TestServer.Until(() => TeamBattleClient.RoomConfirmed);
+        Assert.True(TeamBattleClient.IsHostMode && TeamBattleClient.CurrentRoomId > 0 && !TeamBattleClient.HasRemoteMate);
+        Do(TeamBattleClient.ReportBattleEnding);
+        Assert.Equal((0, false), (TeamBattleClient.CurrentRoomId, TeamBattleClient.IsHostMode));
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_its_battle_opens_nothing()
+    {
+        _server.Delay(Open);
+        Do(TeamBattleClient.ReportBattleStart);
+        TestServer.Until(() => _server.HadItsMishaps);
+        Do(TeamBattleClient.ReportBattleEnding);
+        _server.SendLate();
+        bool isAnswered = false;
+        Do(async () => { await NetManager.Instance!.RequestAsync(300, null, 5000); isAnswered = true; });
+        TestServer.Until(() => isAnswered);
+        Assert.Equal((0, false), (TeamBattleClient.CurrentRoomId, TeamBattleClient.IsHostMode));
+    }
+
+    [Fact]
+    public void A_mate_who_was_faster_takes_the_encounter()
+    {
+        var (mate, _) = _server.Enter("b");
+        TestServer.Ask(mate, 11, new { name = "b" });
+        var cell = GameManager.instance.player!.Position;
+        TestServer.Ask(mate, 12, new { locId = GameManager.instance.activeGameSceneId, x = cell.X, y = cell.Y });
+        bool isNamed = false, isIn = false;
+        Do(async () => isNamed = await NetManager.Instance!.RequestAsync(11, new SetDisplayNameReq { name = "a" }, 5000) != null);
+        TestServer.Until(() => isNamed);
+        mate.Send(330, new { data = """{"targetName":"a"}""" });
+        while (TestServer.Read(mate) is var answer && answer.Op != 330) { }
+        Do(async () => isIn = (await NetManager.Instance!.RequestAsync(331, new NetRawReq { data = """{"teamId":1,"accept":true}""" }, 5000)).code == 0);
+        TestServer.Until(() => isIn);
+        mate.Send(Open);
+        while (TestServer.Read(mate) is var answer && answer.Op != Open) { }
+
+        Do(TeamBattleClient.ReportBattleStart);
+        TestServer.Until(() => TeamBattleClient.RoomConfirmed);
+        Assert.Equal(0, TeamBattleClient.CurrentRoomId);
+        Assert.True(TeamBattleClient.ConsumeEncounterRejected());
+        Assert.False(TeamBattleClient.ConsumeEncounterRejected());
+        Assert.Contains("队友正在开战", TeamBattleClient.EncounterRejectTip);
+    }
+
+    [Theory]
+    [InlineData(1360, "", TeamBattleClient.BattleRejectOwnRoom)]
+    [InlineData(1361, "", TeamBattleClient.BattleRejectTeamClaim)]
+    [InlineData(1000, "你或队友正在开战", TeamBattleClient.BattleRejectTeamClaim)]
+    [InlineData(1000, "你或队友忙", TeamBattleClient.BattleRejectOwnRoom)]
+    [InlineData(-1, "未连接服务器", TeamBattleClient.BattleRejectNone)]
+    public void A_refusal_tells_whose_battle_is_in_the_way(int code, string text, int expected) => Assert.Equal(expected, TeamBattleClient.ClassifyBattleReject(code, text));
+}
