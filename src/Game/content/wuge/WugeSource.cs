@@ -5,7 +5,7 @@ namespace Vantor;
 /// <summary>What the people of 无歌村 say, by map and event, in the form in which it was taken over: WugeChapter/Source.</summary>
 public sealed class WugeSource
 {
-    const int FirstLine = 101, FurtherLine = 401;
+    public const int FirstLine = 101, FurtherLine = 401;
 
     public List<WugeSourceMap> maps = [];
     /// <summary>Drinks of the pub, each a name and its price.</summary>
@@ -35,6 +35,8 @@ public sealed class WugeSourceMap
 public sealed class WugeSourceEvent
 {
     public int id;
+    /// <summary>Its cell.</summary>
+    public int x, y;
     public List<WugeSourcePage> pages = [];
 }
 
