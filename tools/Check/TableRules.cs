@@ -14,7 +14,7 @@ static class TableRules
     /// <summary>They come with an event or with one computer, never by a roll.</summary>
     static readonly string[] NeverRolled = ["affix_poying", "affix_ermenqishe"];
 
-    public static IEnumerable<string> Faults() => [.. OfItems(), .. OfBuffs(), .. OfEnemies(), .. OfQuests()];
+    public static IEnumerable<string> Faults() => [.. OfItems(), .. OfBuffs(), .. OfEnemies(), .. OfQuests(), .. OfMachines()];
 
     static IEnumerable<string> OfItems()
     {
@@ -70,5 +70,19 @@ static class TableRules
         if (Templates.Get("Prefab/Task/SQ001")?.Get<TaskConfig>() is not { quietFinish: false }) yield return "SQ001: its end must be shown, since that gives the world back";
         int plots = Templates.Get("Prefab/GameScene/大地图")?.GetAll<Event_Wadi>().Count ?? 0;
         if (plots < Talk支线锄禾日当午.Plots) yield return $"大地图: the farmer wants {Talk支线锄禾日当午.Plots} plots loosened, and there are {plots}";
+    }
+
+    static IEnumerable<string> OfMachines()
+    {
+        const string file = "SolanChapter/Facilities";
+        var data = SolanChapterFacilities.Data;
+        foreach (var machine in data.vending)
+        {
+            if (machine.prizes.Count == 0) yield return $"{file}: the machine {machine.map}/{machine.eventId} has no prizes";
+            foreach (string id in machine.goods.Where(good => good.kind == "item").Select(good => good.itemId).Concat(machine.prizes))
+                if (!DataUtil.TryGetItemData(id, out _) || ItemUtil.IsEquipId(id)) yield return $"{file}: {id} cannot come out of a machine";
+        }
+        foreach (var song in data.music)
+            if (Clip.Get("Audio/Music/" + song.clip) == null) yield return $"{file}: there is no music {song.clip}";
     }
 }

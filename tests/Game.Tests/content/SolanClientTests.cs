@@ -97,7 +97,7 @@ public sealed class SolanClientTests : IDisposable
         Save.tanks.RemoveAll(tank => tank.dipanId == SolanChapterClient.Car);
 
         Beat("Enemy_SOLAN_CROCODILE");
-        Assert.False(SolanChapterClient.CanChallenge("crocodile"));
+        Assert.False(SolanChapterClient.CanChallenge("crocodile") || GameManager.instance.OnBattleForEnemyGroup(SolanChapterContent.Group("EG_SOLAN_CROCODILE")));
         Assert.Equal((3, 1), (Save.GetEventStat("solan-var-316"), Save.GetEventStat("solan-crocodile-won")));
         Assert.True(Act(SolanChapterClient.CarClaim));
         Assert.True(SolanChapterClient.CarClaimComplete);

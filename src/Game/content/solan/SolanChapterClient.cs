@@ -162,6 +162,7 @@ public static class SolanChapterClient
         if (!isSame()) yield break;
         if (CloudSaveManager.LocalHasUnsyncedChanges || CloudSaveManager.LastUploadError != null)
         {
+            Log.Warning("[索岚领车] 云档确认失败：" + CloudSaveManager.LastUploadError);
             Failure("战车进度尚未保存，请和车主再对话重试。", done);
             yield break;
         }

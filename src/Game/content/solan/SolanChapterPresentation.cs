@@ -9,7 +9,7 @@ namespace Vantor;
 public sealed class SolanChapterPresentation : Component
 {
     const float SecondsPerCell = 0.18f, SecondsPerPicture = 0.045f, LongestWait = 0.5f;
-    const int TicksPerSecond = 40, Dock = 163, FarDock = 164, Town = 168;
+    const int TicksPerSecond = 40, Dock = 163, FarDock = 164, Town = 168, Sewer = 169;
 
     DovrinTownMap map = null!;
     bool playing;
@@ -62,6 +62,18 @@ public sealed class SolanChapterPresentation : Component
 
     /// <summary>The owner of the car leaves it to the party.</summary>
     public void Claim(Action grant) => Begin(Source(Town, 6, dialogue: false), grant);
+
+    /// <summary>One sees it open before one has what is in it.</summary>
+    public void Chest(int id, Action grant)
+    {
+        Begin(Open(), grant);
+
+        IEnumerable<Wait> Open()
+        {
+            LooksOf(Actor(Sewer, id)).Sprite = Templates.Need("Prefab/EventObj/Chest").Need<Event_Chest>().spriteArr[^1];
+            yield return Wait.RealSeconds(0.2f);
+        }
+    }
 
     /// <summary>He has not given it after all.</summary>
     public void RestoreActor(int mid, int id)
