@@ -38,14 +38,14 @@ public sealed class RoomTests : IDisposable
         return (line, account);
     }
 
-    /// <summary>Both have heard of it.</summary>
+    /// <summary>Both have heard of it, and of each other's equipment and skins.</summary>
     long Open()
     {
         long room = long.Parse(TestServer.Ask(_host, 29)["roomId"]);
-        Assert.Equal(9152, TestServer.Read(_host).Op);
+        Assert.Equal([9152, 9151], [TestServer.Read(_host).Op, TestServer.Read(_host).Op]);
         var invitation = TestServer.Read(_guest);
         Assert.Equal(("1", room.ToString(), "a"), (invitation["action"], invitation["roomId"], invitation.Body.GetProperty("member").GetProperty("name").GetString()));
-        Assert.Equal(9152, TestServer.Read(_guest).Op);
+        Assert.Equal([9152, 9151], [TestServer.Read(_guest).Op, TestServer.Read(_guest).Op]);
         return room;
     }
 
