@@ -7,14 +7,16 @@ using Xunit;
 namespace Vantor.Testing;
 
 /// <summary>
-/// Buys, sells, earns and changes equipment online, while answers are lost, come late or twice, and the server ends in between. In the end game and
+/// Buys, sells, earns, wins and changes equipment online, while answers are lost, come late or twice, and the server ends in between. In the end game and
 /// server agree about all gold and every piece.
 /// </summary>
 public static class RandomTrades
 {
     const string Gun = "ea_0002", Name = "a";
-    const int Steps = 12, Sale = 57, Income = 58, Issue = 61, Change = 94;
-    static readonly int[] Operations = [Sale, Income, Issue, Change];
+    const int Steps = 12, Sale = 57, Income = 58, Issue = 61, Change = 94, Store = 7, Open = 59, Settle = 60;
+    static readonly int[] Operations = [Sale, Income, Issue, Change, Store, Open, Settle];
+    /// <summary>It drops two parts of tanks.</summary>
+    const string Enemy = "Enemy_0252";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
@@ -25,15 +27,17 @@ public static class RandomTrades
         using var game = TestGame.World(PreviewSave.Begin);
         using var server = new TestServer();
         server.LogIn(Name);
+        TestServer.Fetch();
+        BattleTuning.EnemyDropRateScale = 1000;
         Save.items.Clear();
         Sold.Clear();
-        int price = DataUtil.itemDataDic[Gun].gold, bought = 0, earned = 0;
+        int price = DataUtil.itemDataDic[Gun].gold, bought = 0, earned = 0, won = 0;
         Save.gold = 100 * price;
 
         for (int i = 0; i < Steps; i++)
         {
             Upset(server, choice);
-            switch (choice.Next(4))
+            switch (choice.Next(5))
             {
                 case 0:
                     Wait(done =>
@@ -52,6 +56,10 @@ public static class RandomTrades
                 case 3:
                     if (Save.items.FirstOrDefault() is { } gun) EquipmentOperationReporter.Complete(EquipmentOperationReporter.Begin("smith", gun), gun, 0, 0, null);
                     break;
+                case 4:
+                    Host.Post(Win);
+                    won++;
+                    break;
             }
             if (choice.Next(6) == 0) Restart(server);
             Pass(choice.Next(3) * 5);
@@ -68,8 +76,12 @@ public static class RandomTrades
         for (int tries = 0; Waiting; tries++)
         {
             Assert.True(tries < 100, "a report is never answered");
+            // What stands there holds the world, and drops come when it is free.
+            if (GameManager.instance.isPause) TestGame.Tap(Key.A, frames: 60);
             Pass(NetClient.StaleDropWindowSec);
         }
+        string[] drops = [.. Save.warehouseList.Where(item => item.dropToken != "").Select(item => item.instanceId)];
+        Assert.Equal((2 * won, 2 * won), (drops.Length, drops.Distinct().Count()));
         Assert.Equal((100 - bought) * price + earned, Save.gold);
         Assert.Equal((long)bought * DataUtil.itemDataDic[Gun].GetSellGold(), GoldInMail(server));
         return Steps;
@@ -82,6 +94,15 @@ public static class RandomTrades
         var gun = Save.items[0]!;
         NpcSellCommit.Submit([new(gun, 1)], _ => { Save.items.Remove(gun); Sold.Add(gun); done(); }, _ => done());
     });
+
+    /// <summary>The victory is not waited for, so the drops come on the map.</summary>
+    static void Win()
+    {
+        ServerBattleDropClient.BeginRun();
+        ServerBattleDropClient.NoteEnemyDefeated(Enemy, 0);
+        ServerBattleDropClient.PrefetchVictorySettlement();
+        ServerBattleDropClient.Reset();
+    }
 
     static void Upset(TestServer server, Random choice)
     {
@@ -128,7 +149,8 @@ public static class RandomTrades
         if (seconds > 0) Host.Step(seconds);
     }
 
-    static bool Waiting => Directory.GetFiles(Files.Data, "equipment-operations-*.json").Any(file => File.ReadAllText(file) != "[]")
+    static bool Waiting => Directory.Exists(Path.Combine(Files.Data, "BattleSettlements")) && Directory.GetFiles(Path.Combine(Files.Data, "BattleSettlements"), "*.json").Any(file => File.ReadAllText(file) != "[]")
+        || Directory.GetFiles(Files.Data, "equipment-operations-*.json").Any(file => File.ReadAllText(file) != "[]")
         || Directory.Exists(Path.Combine(Files.Data, "income-reports")) && Directory.GetFiles(Path.Combine(Files.Data, "income-reports"), "*.json")
             .Select(file => WireJson.Read<IncomeReportClient.Journal>(File.ReadAllText(file))!).Any(journal => journal.active != null || journal.pending.Count > 0);
 
