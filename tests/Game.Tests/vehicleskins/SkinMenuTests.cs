@@ -47,13 +47,13 @@ public sealed class SkinMenuTests : IDisposable
         TestGame.Tap(Key.A);
         TestServer.Until(() => _server.HadItsMishaps);
         Host.Step(9);
-        TestServer.Until(() => Told.Contains("按A确认原请求", StringComparison.Ordinal));
+        TestServer.Until(() => Told.Contains("按<key=A>确认原请求", StringComparison.Ordinal));
         _server.SendLate();
         TestGame.Tap(Key.B);
         Assert.False(GameManager.instance.isPause);
 
         OpenLottery();
-        Assert.Equal("上次抽奖待确认，按A重试；不会重复扣钻。", Told);
+        Assert.Equal("上次抽奖待确认，按<key=A>重试；不会重复扣钻。", Told);
         TestGame.Tap(Key.A);        // whichever key it is, the old draw goes out
         TestServer.Until(() => Told.Contains("获得", StringComparison.Ordinal));
         Assert.Contains("本次扣除 35 钻", Told, StringComparison.Ordinal);

@@ -34,7 +34,7 @@ public sealed partial class WorldBossSkinLotteryPanel
             key.Need("Cursor").On = !busy && i == selection;
         }
         if (busy) return;
-        Tell(pending != null ? "上次抽奖待确认，按A重试；不会重复扣钻。"
+        Tell(pending != null ? "上次抽奖待确认，按<key=A>重试；不会重复扣钻。"
             : lastReward != "" ? lastReward
             : state == null ? "正在读取抽奖信息…"
             : !state.enabled ? "皮肤抽奖尚未开放" : "每日1次免费\n普通奖品请到邮件领取；皮肤直接进入皮肤仓库。");

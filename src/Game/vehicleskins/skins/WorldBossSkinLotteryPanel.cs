@@ -115,7 +115,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
             var known = await VehicleSkinClient.SkinLottery(Question);
             if (IsStill(asked)) state = known;
         }
-        catch (WbException error) { failure = error.Message + "\n按A重试读取。"; }
+        catch (WbException error) { failure = error.Message + "\n按<key=A>重试读取。"; }
         if (!IsStill(asked)) return;
         (busy, nextRefresh) = (false, GameTime.Unscaled + SecondsBetweenLooks);
         Refresh();
@@ -147,7 +147,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
                 return;
             }
             Refresh();
-            Tell(error.Message + (pending != null ? "\n按A确认原请求，或B退出后再试。" : ""));
+            Tell(error.Message + (pending != null ? "\n按<key=A>确认原请求，或<key=B>退出后再试。" : ""));
         }
     }
 

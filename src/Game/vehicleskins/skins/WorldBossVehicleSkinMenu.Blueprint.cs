@@ -16,8 +16,8 @@ public sealed partial class WorldBossVehicleSkinMenu
         var main = Ui.WideFrame(panel, "Panel", -14, 1056 * Px, 640 * Px);
         Ui.Title(main, "皮肤仓库");
         Ui.Cap(main, "L", "TL", 44, -62);
-        Ui.Tabs(Ui.Box(main, "Kinds", "TL", 108, -56, 1050, 66), 206, [.. Families.Select(family => family == "" ? "全部" : WorldBossVehicleSkins.Name(family))]);
-        Ui.Cap(main, "R", "TL", 1164, -62);
+        Ui.Tabs(Ui.Box(main, "Kinds", "TL", 108, -56, 1136, 66), 224, [.. Families.Select(family => family == "" ? "全部" : WorldBossVehicleSkins.Name(family))]);
+        Ui.Cap(main, "R", "TL", 1254, -62);
         Ui.Write(Ui.Box(main, "Count", "TR", -44, -40, 380, 48), size: TextSize.Small, align: Align.Right, color: Palette.Sand7);
         Ui.Write(Ui.Box(main, "Order", "TR", -44, -86, 380, 44), size: TextSize.Hint, align: Align.Right, color: Palette.Stone4);
 
