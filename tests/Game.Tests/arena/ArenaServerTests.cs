@@ -4,17 +4,8 @@ using System.Text.Json.Nodes;
 namespace Vantor.Tests.arena;
 
 /// <summary>Ranked matches at the server, fought by a real resolver.</summary>
-public sealed class ArenaServerTests : IDisposable
+public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
 {
-    readonly TestGame _game = TestGame.Rich();
-    readonly TestServer _server = new();
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        _game.Dispose();
-    }
-
     static JsonNode Ask(Caller line, object body)
     {
         var answer = TestServer.Ask(line, 152, body);

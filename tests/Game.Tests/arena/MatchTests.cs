@@ -3,17 +3,8 @@ using VantorNet;
 namespace Vantor.Tests.arena;
 
 /// <summary>The player's side of a ranked match, from the board to the prize.</summary>
-public sealed class MatchTests : IDisposable
+public sealed class MatchTests() : OnlineTests(TestGame.Rich())
 {
-    readonly TestGame _game = TestGame.Rich();
-    readonly TestServer _server = new();
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        _game.Dispose();
-    }
-
     static VantorArenaPreview Arena => VantorArenaPreview.GetInstance()!;
     static bool IsBack => !GameManager.instance.BattleSceneBusy() && ArenaPanel.IsOpen;
 

@@ -4,17 +4,8 @@ using VantorNet;
 namespace Vantor.Tests.content;
 
 /// <summary>The Solan chapter between game and server.</summary>
-public sealed class SolanClientTests : IDisposable
+public sealed class SolanClientTests() : OnlineTests(TestGame.World())
 {
-    readonly TestGame _game = TestGame.World();
-    readonly TestServer _server = new();
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        _game.Dispose();
-    }
-
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     static bool Act(string action)

@@ -4,17 +4,8 @@ using VantorNet.WorldBoss;
 
 namespace Vantor.Tests;
 
-public sealed class EventTests : IDisposable
+public sealed class EventTests() : OnlineTests(TestGame.World())
 {
-    readonly TestGame _game = TestGame.World();
-    readonly TestServer _server = new();
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        _game.Dispose();
-    }
-
     (Caller Line, long Account) Begin(string name, int level = 40)
     {
         var player = _server.Enter(name);

@@ -3,17 +3,8 @@ using Vantor.Testing;
 
 namespace Vantor.Tests;
 
-public sealed class GoodsTests : IDisposable
+public sealed class GoodsTests() : OnlineTests(TestGame.World())
 {
-    readonly TestGame _game = TestGame.World();
-    readonly TestServer _server = new();
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        _game.Dispose();
-    }
-
     /// <summary>A window whose game goes on from the stored save.</summary>
     (Caller Line, long Account) Begin(string name)
     {

@@ -4,18 +4,9 @@ using VantorNet.WorldBoss;
 
 namespace Vantor.Tests;
 
-public sealed class VehicleSkinServerTests : IDisposable
+public sealed class VehicleSkinServerTests() : OnlineTests(TestGame.World())
 {
     const double Day = 86_400;
-
-    readonly TestGame _game = TestGame.World();
-    readonly TestServer _server = new();
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        _game.Dispose();
-    }
 
     /// <summary>His save holds two tanks with skins and one without.</summary>
     Caller Begin()

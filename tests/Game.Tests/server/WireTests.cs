@@ -3,18 +3,9 @@ using Vantor.Testing;
 namespace Vantor.Tests;
 
 /// <summary>What arrives in other pieces than it was sent, or is not what it should be.</summary>
-public sealed class WireTests : IDisposable
+public sealed class WireTests() : OnlineTests(TestGame.Bare())
 {
     const int Beat = 3, LongestText = 8 << 20;
-
-    readonly TestGame _game = TestGame.Bare();
-    readonly TestServer _server = new();
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        _game.Dispose();
-    }
 
     [Fact]
     public void Messages_come_in_single_bytes_and_several_at_once()
