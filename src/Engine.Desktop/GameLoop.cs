@@ -37,6 +37,16 @@ public static class GameLoop
         return Host.ExitCode.Value;
     }
 
+    /// <summary>Without a window, until the game ends itself; gives the program's exit code.</summary>
+    /// <param name="atOnce">Frames of exactly one physics step each, as fast as they come.</param>
+    public static int RunUnseen(bool atOnce)
+    {
+        var pacer = new FramePacer();
+        while (Host.ExitCode == null) Host.Step(atOnce ? GameTime.Step : pacer.Next(displaySetsPace: false));
+        Host.TellQuitting();
+        return Host.ExitCode.Value;
+    }
+
     static readonly ManualResetEventSlim _ended = new();
 
     /// <summary>An error on another thread ends the program as soon as this returns, so it waits until the game has saved.</summary>

@@ -48,6 +48,8 @@ static class KeyNumbers
         Keys.Delete => TextEdit.Delete,
         Keys.Enter or Keys.PadEnter => TextEdit.Enter,
         Keys.Escape => TextEdit.Escape,
+        Keys.Tab or Keys.Down => TextEdit.Next,
+        Keys.Up => TextEdit.Previous,
         _ => null,
     };
 }

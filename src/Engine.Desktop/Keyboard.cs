@@ -62,6 +62,8 @@ sealed unsafe class Keyboard(SDL_Window* window)
     {
         if (key == 'v' && (modifiers & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
             TextInput.Type((SDL_GetClipboardText() ?? "").ReplaceLineEndings(""));
+        else if (key == Keys.Tab && (modifiers & SDL_Keymod.SDL_KMOD_SHIFT) != 0)
+            TextInput.Edit(TextEdit.Previous);
         else if (KeyNumbers.EditOf(key) is { } edit)
             TextInput.Edit(edit);
     }

@@ -22,10 +22,11 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     /// <summary>The last place as an ordinary window, to go back to after full screen and at the next start.</summary>
     WindowPlace _ordinary;
 
-    bool _aside, _waitsForRefresh;
+    bool _aside;
+    int _refreshes;
 
     /// <summary>The display waits for its own refresh when a frame is shown.</summary>
-    public bool SetsPace => _waitsForRefresh && !Minimised;
+    public bool SetsPace => _refreshes > 0 && !Minimised;
     /// <summary>Runs one frame while the player drags the window's edge, when the system keeps the program's own loop waiting.</summary>
     public Action? FrameWhileDragged { get; set; }
 
@@ -36,7 +37,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         try { _ = Font.LineHeight; }
         catch (FileNotFoundException error) { throw new StartFailure(StartFailure.NoFont, error.Message); }
         _remembers = fixedSize == null;
-        SDL_SetAppMetadata(title, GameWindow.Version, "rustland");
+        SDL_SetAppMetadata(title, GameWindow.Version, GameWindow.Identifier);
         // The text field draws what is being composed, the system only its candidates. Fingers are fingers, not a second mouse.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -132,6 +133,26 @@ public sealed unsafe class Window : IGameWindow, IDisposable
 
     public bool Minimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
+    public int Refreshes
+    {
+        get => _refreshes;
+        set => _refreshes = SDL_GL_SetSwapInterval(value) ? value : value > 1 && SDL_GL_SetSwapInterval(1) ? 1 : 0;
+    }
+
+    public string GraphicsDevice => _renderer.Device;
+
+    public string Language
+    {
+        get
+        {
+            using var languages = SDL_GetPreferredLocales();
+            if (languages is not { Count: > 0 }) return "";
+            var first = languages[0];
+            string? country = Marshal.PtrToStringUTF8((nint)first.country);
+            return Marshal.PtrToStringUTF8((nint)first.language) + (country == null ? "" : "-" + country);
+        }
+    }
+
     WindowState State => FullScreen ? WindowState.FullScreen : Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ? WindowState.Maximised : WindowState.Ordinary;
 
     void RememberPlace()
@@ -213,8 +234,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     void FollowDisplay()
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
-        int refreshes = FramePacer.RefreshesPerFrame(mode == null ? 0 : mode->refresh_rate, GameTime.TargetRate);
-        _waitsForRefresh = SDL_GL_SetSwapInterval(refreshes) || SDL_GL_SetSwapInterval(1);
+        Refreshes = FramePacer.RefreshesPerFrame(mode == null ? 0 : mode->refresh_rate, GameTime.TargetRate);
     }
 
     static List<WindowPlace> WorkAreas()

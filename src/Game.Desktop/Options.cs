@@ -9,7 +9,7 @@ public sealed class Options
     public const string Help = """
         rustland [--data DIR] [--seed N]
             plays the game; saves, settings and the log lie in DIR
-        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME[/ANCHOR] | --battle GROUP | --attack WEAPON[/TANK]]
+        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME[/ANCHOR][/event] | --battle GROUP[/mate] | --attack WEAPON[/TANK]]
                  [--frames N] [--keys "x right:30 20 a"] [--size 1280x720]
             opens a fixed state without a display, runs N frames, presses the keys, saves a picture and ends
             (right:30 holds a key for 30 frames, 20 waits for 20 frames, photo takes a picture on the way: several make a strip)
@@ -20,6 +20,8 @@ public sealed class Options
             --open lets friends on other computers in as well, until you end it; it prints the line that they start
         rustland --join HOST:PORT/CODE
             plays on a friend's server
+        rustland --battle-server PORT
+            fights team battles for the games that were started with its address, one at a time
         """;
 
     public string? Data { get; private set; }
@@ -30,6 +32,8 @@ public sealed class Options
     /// <summary>The server lets other computers in.</summary>
     public bool IsOpen { get; private set; }
     public FriendServer? Friend { get; private set; }
+    /// <summary>The port to fight team battles at; 0 for another program.</summary>
+    public int BattleServer { get; private set; }
     /// <summary>Of the game server; its files come from the one that is 100 higher.</summary>
     public int Port { get; private set; } = 19000;
     /// <summary>"scene", "panel", "map", "battle" or "attack", and which one.</summary>
@@ -58,13 +62,14 @@ public sealed class Options
                 case "--open": options.IsOpen = true; break;
                 case "--join": options.Friend = FriendServer.Parse(Value()); break;
                 case "--port": options.Port = Number(); break;
+                case "--battle-server": options.BattleServer = Number(); break;
                 case "--scene" or "--panel" or "--map" or "--battle" or "--attack": options.Open = (option[2..], Value()); break;
                 case "--frames": options.Frames = Number(); break;
                 case "--keys": options.Keys = Value(); break;
                 case "--size": options.Size = ParseSize(Value()); break;
                 case "--help": options.ShowHelp = true; break;
-                // The game itself reads these.
-                case ['-', not '-', ..]: break;
+                // The game itself reads these, each with one value at most.
+                case ['-', not '-', ..]: if (i + 1 < arguments.Length && !arguments[i + 1].StartsWith('-')) i++; break;
                 default: throw new FormatException($"unknown option '{option}'");
             }
         }

@@ -1,6 +1,7 @@
 using Vantor.Engine;
 using Vantor.Engine.Desktop;
 using Vantor.Server;
+using VantorMirrorBattle;
 using VantorNet;
 
 namespace Vantor.Desktop;
@@ -23,7 +24,10 @@ static class Program
             {
                 return options.Shot != null ? Photograph(options, options.Shot)
                     : options.Server ? Serve(options)
+                    : options.BattleServer > 0 ? FightForOthers(options.BattleServer)
                     : options.Smoke ? PlayAlone(options)
+                    : HeadlessBattleSpike.IsWanted ? FightAlone()
+                    : MbAutoDriver.IsWanted && !MbAutoDriver.IsForPerson ? FightTogether(options)
                     : Play(options);
             }
             catch (Exception error) when (error is not (FormatException or StartFailure))
@@ -46,8 +50,11 @@ static class Program
 
     static string? DataFor(Options options)
     {
-        if (options.Shot != null) return null;      // a picture must not depend on what the player has saved or set
+        // A picture must not depend on what the player has saved or set, and nobody else's battle may change it.
+        if (options.Shot != null || options.BattleServer > 0) return null;
         string data = options.Data ?? Folders.OfPlayer();
+        // Whoever plays without a player begins new games, and must not do so in the player's saves.
+        if (HeadlessBattleSpike.IsWanted || MbAutoDriver.IsWanted) return Path.Combine(data, "driver");
         // Accounts are counted on every server: what is kept for one must not go to a stranger on another.
         return options.Server ? Path.Combine(data, $"server-{options.Port}") : options.Friend is { } friend ? Path.Combine(data, "friend-" + friend.Code) : data;
     }
@@ -62,13 +69,7 @@ static class Program
             GameStart.Prepare();
             DisplaySetup.Boot();
             InitializeOnLoad.Initialize();
-            FriendServer.Joined = options.Friend;
-            if (options.Friend is { } friend) ServerConfig.Use(friend.Host, friend.Port);
-            else
-            {
-                ServerConfig.Use("127.0.0.1", options.Port);
-                _ = ServerKeeper.Keep(options.Port, Files.Data);
-            }
+            FindServer(options);
             return GameLoop.Run(window);
         }
         catch (Exception error)
@@ -76,6 +77,14 @@ static class Program
             Window.ShowMessage(Title, error is StartFailure ? error.Message : $"游戏因错误而结束。详情见：\n{Path.Combine(Files.Data, "log.txt")}\n\n{error.Message}");
             throw;
         }
+    }
+
+    static void FindServer(Options options)
+    {
+        FriendServer.Joined = options.Friend;
+        if (options.Friend is { } friend) { ServerConfig.Use(friend.Host, friend.Port); return; }
+        ServerConfig.Use("127.0.0.1", options.Port);
+        _ = ServerKeeper.Keep(options.Port, Files.Data);
     }
 
     static int Serve(Options options)
@@ -94,9 +103,35 @@ static class Program
         return 0;
     }
 
+    static int FightForOthers(int port)
+    {
+        BattleServer.Run(port);
+        return 0;
+    }
+
+    /// <summary>One battle without a window or a player.</summary>
+    static int FightAlone()
+    {
+        GameLoop.Rehearse(seed: 1);
+        GameStart.Prepare();
+        InitializeOnLoad.Initialize();
+        return GameLoop.RunUnseen(atOnce: true);
+    }
+
+    /// <summary>One battle on the battle server, with another game that is played by itself.</summary>
+    static int FightTogether(Options options)
+    {
+        Dice.Seed(options.Seed ?? Random.Shared.Next());
+        GameStart.Prepare();
+        InitializeOnLoad.Initialize();
+        FindServer(options);
+        return GameLoop.RunUnseen(atOnce: false);
+    }
+
     static int Photograph(Options options, string file)
     {
         Window.DrawUnseen();
+        Preview.Scripts = GameScripts.Read();
         using var window = new Window(Title, options.Size);
         var pictures = new List<byte[]>();
         Rehearse(window, options, options.Keys, () => pictures.Add(window.TakePicture()));

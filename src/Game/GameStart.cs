@@ -13,7 +13,11 @@ public static class GameStart
         Scenes.AtStart(InputManager.Boot);
         Scenes.AtStart(SystemGUI.Boot);
         Scenes.AtStart(NetBoot.Boot);
+        Scenes.AtStart(StartupDiagnostics.Boot);
+        Scenes.AtStart(WorldBossEventLine.Boot);
         Scenes.AtStart(VantorArenaPreview.Bootstrap);
+        Scenes.AtStart(HeadlessBattleSpike.Boot);
+        Scenes.AtStart(MbAutoDriver.Boot);
         Host.Quitting += AutoSaveController.FlushOnQuit;
         Scenes.Define(SceneID.Title, TitleManager.Blueprint, "Image/Title", "Audio/Music/title");
         Scenes.Define(SceneID.Game, GameManager.Blueprint);

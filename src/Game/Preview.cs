@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json.Nodes;
 
 namespace Vantor;
 
@@ -7,22 +8,16 @@ public static class Preview
 {
     const string LongText = "经历了一周的调查，追猎与讨伐，我们终于阻止了断章之影对废土造成严重破坏，大家辛苦了。讨伐已经告一段落，但事情似乎还没结束，去广场上看看吧！";
 
+    /// <summary>The hunters' terminal, from which keys lead to every window of downloaded code.</summary>
+    const string Terminal = "Terminal";
+    /// <summary>What the game would download from a server.</summary>
+    public static byte[] Scripts { get; set; } = [];
+
     /// <summary>False when there is no such panel.</summary>
     public static bool OpenPanel(string name)
     {
-        if (name is nameof(LoginPanel) or nameof(HotfixUpdatePanel))
-        {
-            // At the title; nobody answers them.
-            Scenes.Load(SceneID.Title);
-            Scenes.SceneLoaded += _ => TitleManager.instance.StartRoutine(Open());
-            return true;
-        }
-        IEnumerable<Wait> Open()
-        {
-            yield return Wait.Frame;
-            TitleManager.instance.Opening.ShowLogos();
-            if (name == nameof(LoginPanel)) TitleManager.instance.Opening.OpenForm(); else HotfixUpdatePanel.ShowGate();
-        }
+        if (name == Terminal) { InWorld(OpenTerminal); return true; }
+        if (PreviewTitle.Open(name)) return true;
         if (typeof(Panel).Assembly.GetType("Vantor." + name) is not { } type || !type.IsSubclassOf(typeof(Panel))) return false;
         InWorld(() => ShowWhenReady(type));
         return true;
@@ -63,9 +58,86 @@ public static class Preview
     public static bool OpenBattle(string group)
     {
         if (group == "arena") { InWorld(FightPlayers); return true; }
-        if (PrefabUtil.GetEnemyGroupObj(group) is not { } enemies) return false;
-        InWorld(() => Fight(enemies));
+        if (group == "boss") { InWorld(FightWorldBoss); return true; }
+        if (group == "boss/mate") { InWorld(FollowMateToBoss); return true; }
+        if (group is "marsh" or "hospital") { InWorld(() => FightShadow(WorldBossRemnant.Build(group == "hospital"))); return true; }
+        if (group == "shadow") { InWorld(() => FightShadow(WorldBossEnergyFight.Build(WbEnergyContent.Load().monster))); return true; }
+        const string withMate = "/mate";
+        bool isCalled = group.EndsWith(withMate, StringComparison.Ordinal);
+        if (PrefabUtil.GetEnemyGroupObj(isCalled ? group[..^withMate.Length] : group) is not { } enemies) return false;
+        InWorld(() => isCalled ? FollowMate(enemies) : Fight(enemies));
         return true;
+    }
+
+    static IEnumerable<Wait> FightShadow(EnemyConfig shadow) => Fight(RuntimeEnemyGroup.Build(BattleSpec.New().Add(shadow.id, 0, 0, 0))!);
+
+    /// <summary>As a guest in the battle of a mate, whose party is the same. Each enemy attacks once, then the party is asked.</summary>
+    static IEnumerable<Wait> FollowMate(Entity enemies)
+    {
+        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        const int room = 1, host = 2;
+        NetSession.AccountId = 1;
+        TeamBattleClient.OnInvitedToBattle(room, host, "铁锅");
+        (BattleParam.encounterEnemyGroup, BattleParam.isBoss) = (enemies, false);
+        var (ids, places) = BattleManager.BuildTentativeEnemiesInfo();
+        TeamBattleClient.OnFrame(TeamBattleClient.TSetup, room, WireJson.Write(new SetupPayload
+        {
+            accountId = host, enemyPrefab = enemies.Name, team = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()), enemies = ids, enemyPos = places,
+        }));
+        List<Battler> attackers = [];
+        yield return Wait.Until(() => (attackers = BattleManager.GetInstance()?.battlers.FindAll(unit => unit.battlerTeam == BattlerTeam.Enemy) ?? []).Count > 0);
+        foreach (var enemy in attackers)
+            if (enemy.enemyConfig?.enemyActionObj is [var attack, ..])
+                Tell(new() { kind = "enemy", who = TeamBattleClient.WhoOf(enemy), arg = attack.Name, targets = $"{host}:main1" });
+        Tell(new() { kind = "cmdOpen" });
+
+        static void Tell(ActPayload act) => TeamBattleClient.OnFrame(TeamBattleClient.TAct, room, WireJson.Write(act));
+    }
+
+    /// <summary>The same against the world boss: his shield is broken, one member is frozen, and the party has a benefit.</summary>
+    static IEnumerable<Wait> FollowMateToBoss()
+    {
+        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        PreviewSave.BeginDevour();
+        yield return Wait.Frame;
+        const int room = 1, host = 2;
+        int revision = 0;
+        string party = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer());
+        TeamBattleClient.OnInvitedToBattle(room, host, "铁锅");
+        Tell(TeamBattleClient.TSetup, new SetupPayload { accountId = host, team = party, worldBoss = PreviewBoss.StartOfTeam });
+        yield return Wait.Until(() => BattleManager.GetInstance()?.battlers.Exists(WorldBossBattle.IsFixed) == true);
+        string boss = TeamBattleClient.WhoOf(BattleManager.instance.battlers.Find(WorldBossBattle.IsFixed));
+        Tell(TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 3 });
+        State(shield: 1, WbBreakBenefit.None);
+        Tell(TeamBattleClient.TAct, new ActPayload { kind = "worldBossCast", who = boss, arg = "2", targets = $"{host}:main1" });
+        State(shield: 1, WbBreakBenefit.None, $"{host}:main1");
+        Hit(WbHitKind.ShieldBroken, 0);
+        State(shield: 0, WbBreakBenefit.Burst, $"{host}:main1");
+        Hit(WbHitKind.Body, 1500);
+        Tell(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+
+        void State(int shield, WbBreakBenefit benefit, params string[] frozen) => Tell(TeamBattleClient.TAct, new ActPayload
+        {
+            kind = "worldBossState", who = boss, arg = WireJson.Write(new WbMechanicFrame
+            {
+                sessionId = PreviewBoss.StartOfTeam.sessionId!, round = 3, shield = shield, property = (int)AttackProperty.Ice, benefitKind = (int)benefit, benefitRevision = ++revision, frozen = frozen,
+            }),
+        });
+        void Hit(WbHitKind kind, int damage) => Tell(TeamBattleClient.TDamage, new DamagePayload
+        {
+            who = boss, atk = $"{host}:main2", wbKind = (int)kind, wbProperty = (int)AttackProperty.Ice, dmg = damage, hp = (int)PreviewBoss.StartOfTeam.bossData!.curHp - damage,
+        });
+        static void Tell(int type, object body) => TeamBattleClient.OnFrame(type, room, WireJson.Write(body));
+    }
+
+    static IEnumerable<Wait> OpenTerminal()
+    {
+        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        PreviewSave.BeginDevour();
+        HotfixBridge.sampleAnswers = PreviewAnswers.To;
+        HotfixBootstrap.Run(Scripts, "");
+        PreviewAnswers.Chat();
+        HotfixBridge.RequestUi("menu", "");
     }
 
     static IEnumerable<Wait> Fight(Entity enemies)
@@ -78,9 +150,17 @@ public static class Preview
     static IEnumerable<Wait> FightPlayers()
     {
         yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
-        PreviewSave.BeginArena();
-        var team = VantorArenaPreview.GetInstance()!.onlineTeams[0];
-        VantorArenaPreview.GetInstance()!.Enter(new(VantorArenaLedger.DayOf(GameTime.UtcNow), team, team, team.score, team.score, Tactic: 0));
+        VantorArenaPreview.GetInstance()!.Practise();
+    }
+
+    /// <summary>Against a server that confirms everything.</summary>
+    static IEnumerable<Wait> FightWorldBoss()
+    {
+        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+        PreviewSave.BeginDevour();
+        // A login ends any fight.
+        yield return Wait.Frame;
+        WorldBossBattle.Begin(PreviewBoss.Client(), PreviewBoss.Start, inTeam: false);
     }
 
     static void InWorld(Func<IEnumerable<Wait>> steps)
@@ -97,8 +177,16 @@ public static class Preview
     }
 
     /// <summary>A map at its first anchor, or at another one: "砂原/主角家". False when there is no such place.</summary>
+    /// <param name="name">"/event" at its end puts the figures of the world event on it.</param>
     public static bool OpenMap(string name)
     {
+        const string withEvent = "/event";
+        if (name.EndsWith(withEvent, StringComparison.Ordinal))
+        {
+            if (!OpenMap(name[..^withEvent.Length])) return false;
+            Scenes.SceneLoaded += Begin;
+            return true;
+        }
         string[] place = name.Split('/', 2);
         PreviewSave.Begin();
         var map = PrefabUtil.GetGameSceneObj(place[0]);
@@ -108,6 +196,20 @@ public static class Preview
         (save.locId, save.locX, save.locY) = (place[0], anchor.Position.X, anchor.Position.Y);
         Scenes.Load(SceneID.Game);
         return true;
+
+        static void Begin(string scene)
+        {
+            Scenes.SceneLoaded -= Begin;
+            CanvasManager.instance.StartRoutine(JoinEvent());
+        }
+    }
+
+    static IEnumerable<Wait> JoinEvent()
+    {
+        PreviewSave.BeginDevour();
+        yield return Wait.Frame;
+        PreviewEvent.Begin();
+        _ = WorldBossFeature.Instance!.RefreshOverview();
     }
 
     static IEnumerable<Wait> ShowWhenReady(Type type)
@@ -131,7 +233,21 @@ public static class Preview
             WorldBossSkinLotteryPanel.Open("crimson", null);
             yield break;
         }
+        if (type == typeof(WorldBossPicturePanel))
+        {
+            WorldBossPicturePanel.OpenTreasure(() => { });
+            yield break;
+        }
         if (type == typeof(ArenaPanel)) PreviewSave.BeginArena();
+        if (type == typeof(WorldBossPanel))
+        {
+            yield return Wait.For(JoinEvent());
+        }
+        if (type == typeof(WorldBossSettlementView))
+        {
+            WorldBossSettlementView.instance.Open(new() { eligible = true, animationSeen = true, normal = new() { available = true, damage = 1_284_320, rank = 6 } }, () => { });
+            yield break;
+        }
         var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
         GameManager.instance.isPause = true;
         // A panel inside another one is only seen together with it.
@@ -144,6 +260,10 @@ public static class Preview
         }
         if (type == typeof(ChoicePanel)) Call(AsidePanel.instance);
         Call(panel);
+        if (type != typeof(ArenaPanel)) yield break;
+        // There is no server here, and the board says so.
+        yield return Wait.Until(() => VantorArenaPreview.GetInstance()!.status != "");
+        VantorArenaPreview.GetInstance()!.Tell("");
     }
 
     /// <summary>Calls "Open" with a sample for each argument.</summary>
@@ -326,7 +446,10 @@ public static class PreviewSave
                 monthlyTiers = [new() { score = 2100, diamonds = 300 }, new() { score = 1800, diamonds = 200 }, new() { score = 1500, diamonds = 120 }, new() { score = 1200, diamonds = 60 }],
             },
         }, new() { opponent = "三门炮", outcome = VantorArenaLedger.Outcome.Win, score = 1684, delta = 12, rounds = 7, damage = 4210, received = 1830, report = "我方 超会×2　对手 会心一发×1" });
-        arena.onlineTeams[0].snapshot = VantorArenaPreview.MakeTeamSnapshot(SaveManager.GetSavePlayer()!);
+        var save = SaveManager.GetSavePlayer()!;
+        var skinned = save.tanks.First(tank => tank.dipanId == "no6");
+        (save.actors[1].tankId, skinned.locId, skinned.tankSituation) = (skinned.id, "", TankEquipSituation.OK);
+        (arena.onlineTeams[0].snapshot, arena.onlineTeams[0].skins) = (VantorArenaPreview.MakeTeamSnapshot(save), [new() { tankId = skinned.id, family = "no6", star = 5 }]);
     }
 
     /// <summary>Some parts of each kind, an armour pack, tools and shells.</summary>
@@ -362,6 +485,43 @@ public static class PreviewSave
             var item = new ItemInstance(fitting[Math.Min(fitting.Count - 1, 3 + slot)].id, 1, false, 0, 0);
             if (slot % 2 == 0) item.SetNewAffix(DataUtil.GetRandomAffixId(type), 3 + slot);
             member.equiped[slot] = item;
+        }
+    }
+}
+
+/// <summary>The world boss as a server of its own would tell of him.</summary>
+static class PreviewBoss
+{
+    const long Life = 600_000;
+
+    public static WbStart Start => new()
+    {
+        sessionId = "preview", battleSeed = 7, rulesVersion = 2,
+        bossData = new() { bossId = "world_boss", modelId = "Wanted_0012", maxHp = Life, curHp = Life, atk = 220, def = 250, maxRounds = 25, scaleMultiplier = 1, isWorldBoss = true, isFixedAttribute = true },
+    };
+
+    public static WbStart StartOfTeam
+    {
+        get
+        {
+            var start = Start;
+            start.bossData!.maxRounds = 20;
+            return start;
+        }
+    }
+
+    public static WorldBossClient Client()
+    {
+        long done = 0;
+        return new((op, body) => Task.FromResult<NetMsg?>(NetClient.BuildMsg(op, Answer(op, body))), wire: null);
+
+        object Answer(int op, string body)
+        {
+            if (op == 78) return new WbEnd { settled = true, chestGranted = 1, soloDamage = done, sessionDamage = done };
+            var hit = JsonNode.Parse(body)!["hits"]?[0];
+            var (seq, damage) = ((int?)hit?["seq"] ?? 0, (long?)hit?["damage"] ?? 0);
+            done += damage;
+            return new WbDamage { ackedSeq = seq, acceptedDamage = damage, sessionDamage = done, curHp = Life - done };
         }
     }
 }

@@ -3,7 +3,8 @@ using Vantor.Engine;
 namespace Vantor.Testing;
 
 /// <summary>Fights a battle for the player: chooses commands by chance, and confirms what waits for a press.</summary>
-public sealed class Fighter(Random choice)
+/// <param name="step">Runs a frame, when others play along.</param>
+public sealed class Fighter(Random choice, Action? step = null)
 {
     const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
 
@@ -18,7 +19,7 @@ public sealed class Fighter(Random choice)
     {
         for (int frame = 0; frame < LongestBattle; frame++)
         {
-            Host.Step();
+            if (step != null) step(); else Host.Step();
             if (BattleManager.GetInstance() is { } battle && BattleMsgPanel.GetInstance() is { } message && !battle._battleEndStarted) Act(battle, message);
             else if (!GameManager.instance.BattleSceneBusy())
             {

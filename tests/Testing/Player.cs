@@ -43,10 +43,23 @@ public static class Player
             if (wasFighting && !isFighting) Battles++;
             wasFighting = isFighting;
             if (isFighting) fighter?.Finish();
+            // Battles wait for nobody, but a server's answer takes real time.
+            else if (SaveManager.OnlineMode) Thread.Sleep(1);
             free = IsFree ? free + 1 : 0;
             if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(chooseKey(frame));
             else Host.Step();
         }
+    }
+
+    /// <summary>Reads on until it holds, though he may be free before: somebody comes, or the server has to hear of it first.</summary>
+    public static void GoOnUntil(Func<bool> test)
+    {
+        for (int tries = 0; !test(); tries++)
+        {
+            if (tries > 2000) throw new TimeoutException($"{Map} {Cell}: nothing follows: {State}");
+            GoOn();
+        }
+        GoOn();
     }
 
     /// <summary>Closes the program and starts it again.</summary>
@@ -100,6 +113,31 @@ public static class Player
         GoOn();
         TestGame.Tap(Key.L, frames: 10);
         TestGame.Tap(Key.A, frames: 10);
+        GoOn();
+    }
+
+    /// <summary>Steps on a way out of this map.</summary>
+    public static void Take(string portal)
+    {
+        var place = Find(portal).Position;
+        WalkTo(place.X, place.Y);
+        GoOn();
+    }
+
+    /// <param name="row">In the list of floors.</param>
+    public static void TakeLift(int row)
+    {
+        if (Map.StartsWith("光环大楼", StringComparison.Ordinal))
+        {
+            if (Find("lift-door") is { Shown: true } door) WalkTo(door.Position.X, door.Position.Y);
+        }
+        else TurnTo("电梯门");
+        TestGame.Tap(Key.A, frames: 30);
+        if (LiftPanel.instance.Entity.Shown)
+        {
+            while (LiftPanel.instance.cursorIndex != row) TestGame.Tap(Key.Down, frames: 2);
+            TestGame.Tap(Key.A, frames: 10);
+        }
         GoOn();
     }
 
@@ -178,10 +216,16 @@ public static class Player
     /// <summary>Speaks to somebody and gives these answers, one after the other; reads on afterwards.</summary>
     public static void Tell(string name, params ReadOnlySpan<string> answers)
     {
+        Ask(name, answers);
+        GoOn();
+    }
+
+    /// <summary>The same, without reading on.</summary>
+    public static void Ask(string name, params ReadOnlySpan<string> answers)
+    {
         if (!TurnTo(name)) return;
         TestGame.Tap(Key.A, frames: 30);
         foreach (string answer in answers) Answer(answer);
-        GoOn();
     }
 
     static void Answer(string text)

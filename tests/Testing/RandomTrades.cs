@@ -2,19 +2,21 @@ using System.Diagnostics;
 using System.Text.Json;
 using Vantor.Engine;
 using VantorNet;
+using VantorNet.WorldBoss;
 using Xunit;
 
 namespace Vantor.Testing;
 
 /// <summary>
-/// Buys, sells, earns, wins and changes equipment online, while answers are lost, come late or twice, and the server ends in between. In the end game and
-/// server agree about all gold and every piece.
+/// Buys, sells, earns, wins, draws skins and changes equipment online, while answers are lost, come late or twice, and the server ends in between. In the end
+/// game and server agree about all gold, all diamonds and every piece.
 /// </summary>
 public static class RandomTrades
 {
     const string Gun = "ea_0002", Name = "a";
-    const int Steps = 12, Sale = 57, Income = 58, Issue = 61, Change = 94, Store = 7, Open = 59, Settle = 60;
-    static readonly int[] Operations = [Sale, Income, Issue, Change, Store, Open, Settle];
+    const int Steps = 12, Sale = 57, Income = 58, Issue = 61, Change = 94, Store = 7, Open = 59, Settle = 60, Draw = 151;
+    const int Diamonds = 300, PriceOfDraw = 35, MostDraws = Diamonds / PriceOfDraw;
+    static readonly int[] Operations = [Sale, Income, Issue, Change, Store, Open, Settle, Draw];
     /// <summary>It drops two parts of tanks.</summary>
     const string Enemy = "Enemy_0252";
 
@@ -31,13 +33,13 @@ public static class RandomTrades
         BattleTuning.EnemyDropRateScale = 1000;
         Save.items.Clear();
         Sold.Clear();
-        int price = DataUtil.itemDataDic[Gun].gold, bought = 0, earned = 0, won = 0;
+        int price = DataUtil.itemDataDic[Gun].gold, bought = 0, earned = 0, won = 0, drawn = 0;
         Save.gold = 100 * price;
 
         for (int i = 0; i < Steps; i++)
         {
             Upset(server, choice);
-            switch (choice.Next(5))
+            switch (choice.Next(6))
             {
                 case 0:
                     Wait(done =>
@@ -52,7 +54,13 @@ public static class RandomTrades
                     });
                     break;
                 case 1: if (Save.items.Count > 0) SellOne(); break;
-                case 2: GoldIncome.Earn("event", 10, "宝箱"); earned += 10; break;
+                case 2:
+                    // Half of it is paid by the server, half is in the purse at once.
+                    string chest = "chest" + i;
+                    Save.UpdateEventStat(chest, 1);
+                    Assert.True(GoldIncome.Earn("event", 10, "宝箱", choice.Next(2) == 0 ? null : () => VerifiedIncomeClient.Queue("event", 10, [$"income-event-{Save.gameZhoumu}:{chest}"])));
+                    earned += 10;
+                    break;
                 case 3:
                     if (Save.items.FirstOrDefault() is { } gun) EquipmentOperationReporter.Complete(EquipmentOperationReporter.Begin("smith", gun), gun, 0, 0, null);
                     break;
@@ -60,12 +68,18 @@ public static class RandomTrades
                     Host.Post(Win);
                     won++;
                     break;
+                case 5:
+                    // Now and then he leaves before he knows what has come of it.
+                    if (drawn < MostDraws && DrawSkin(tries: choice.Next(2) == 0 ? 1 : 100)) drawn++;
+                    break;
             }
             if (choice.Next(6) == 0) Restart(server);
             Pass(choice.Next(3) * 5);
         }
 
         server.SendLate();
+        // The one that is still open, or one more.
+        if (drawn < MostDraws && DrawSkin(tries: 100)) drawn++;
         Assert.Equal(bought, Save.items.Concat(Sold).Select(gun => gun!.instanceId).Distinct().Count());
         for (int tries = 0; Save.items.Count > 0; tries++)
         {
@@ -78,12 +92,18 @@ public static class RandomTrades
             Assert.True(tries < 100, "a report is never answered");
             // What stands there holds the world, and drops come when it is free.
             if (GameManager.instance.isPause) TestGame.Tap(Key.A, frames: 60);
-            Pass(NetClient.StaleDropWindowSec);
+            // Whatever is on its way arrives before time jumps: on a busy computer the game would lose its patience each time.
+            for (var clock = Stopwatch.StartNew(); Waiting && clock.ElapsedMilliseconds < 500; Thread.Sleep(1)) Host.Step(.005);
+            if (Waiting) Pass(NetClient.StaleDropWindowSec);
         }
         string[] drops = [.. Save.warehouseList.Where(item => item.dropToken != "").Select(item => item.instanceId)];
         Assert.Equal((2 * won, 2 * won), (drops.Length, drops.Distinct().Count()));
         Assert.Equal((100 - bought) * price + earned, Save.gold);
-        Assert.Equal((long)bought * DataUtil.itemDataDic[Gun].GetSellGold(), GoldInMail(server));
+        var (line, _) = server.Enter(Name);
+        var mails = TestServer.Ask(line, 320, new { data = JsonSerializer.Serialize(new { size = 50 }) }).Body.GetProperty("list").EnumerateArray().ToLookup(mail => mail.GetProperty("title").GetString() == "抽奖奖品");
+        Assert.Equal((long)bought * DataUtil.itemDataDic[Gun].GetSellGold(), mails[false].Sum(GoldOf));
+        var lottery = WireJson.Read<WbSkinLotteryState>(TestServer.Ask(line, Draw, new { action = "lottery-query", pool = Pool }).Body.ToString())!;
+        Assert.Equal((Diamonds - PriceOfDraw * (drawn - 1 + lottery.freeLeft), drawn), (lottery.diamond, mails[true].Count() + lottery.inventory!.skins!.Length));
         return Steps;
     }
 
@@ -94,6 +114,38 @@ public static class RandomTrades
         var gun = Save.items[0]!;
         NpcSellCommit.Submit([new(gun, 1)], _ => { Save.items.Remove(gun); Sold.Add(gun); done(); }, _ => done());
     });
+
+    const string Pool = "thunder";
+
+    /// <summary>Goes to the machine and presses its key until it says what has come out; false when he gives up before.</summary>
+    static bool DrawSkin(int tries)
+    {
+        var panel = WorldBossSkinLotteryPanel.instance;
+        // Words about earlier trades may stand in the way.
+        Until(() => { if (GameManager.instance.isPause) TestGame.Tap(Key.A); return !GameManager.instance.isPause; }, "the world never goes on");
+        for (int i = 0; i < tries && !HasWon(); i++)
+        {
+            // It closes when the game loses the server for good.
+            if (!panel.Entity.Shown)
+            {
+                Host.Post(() => WorldBossSkinLotteryPanel.Open(Pool, null));
+                Pass(0);
+                TestGame.Tap(Key.Down);
+            }
+            TestGame.Tap(Key.A);
+            Pass(i < 5 ? 0 : 9);
+            // The prizes appear after a moment, and the next press would draw again.
+            for (int step = 0; step < 2; step++) Host.Step(0.3);
+        }
+        // The answer may have come just now, or come while he leaves.
+        if (!IsOpen()) Host.Step(0.3);
+        bool hasWon = HasWon(), isOpen = IsOpen();
+        while (panel.Entity.Shown) TestGame.Tap(Key.B);
+        return hasWon || isOpen && !IsOpen();
+
+        bool HasWon() => panel.Entity.Shown && panel.Entity.Need("Main/Told/TipText").Need<Text>().Content.Contains("获得", StringComparison.Ordinal);
+        static bool IsOpen() => Settings.GetText($"skin-lottery.pending.z{NetSession.ServerId}.a{NetSession.AccountId}.{Pool}") is { Length: > 0 };
+    }
 
     /// <summary>The victory is not waited for, so the drops come on the map.</summary>
     static void Win()
@@ -149,17 +201,13 @@ public static class RandomTrades
         if (seconds > 0) Host.Step(seconds);
     }
 
-    static bool Waiting => Directory.Exists(Path.Combine(Files.Data, "BattleSettlements")) && Directory.GetFiles(Path.Combine(Files.Data, "BattleSettlements"), "*.json").Any(file => File.ReadAllText(file) != "[]")
+    static bool Waiting => CloudSaveManager.LocalHasUnsyncedChanges
+        || Directory.Exists(Path.Combine(Files.Data, "BattleSettlements")) && Directory.GetFiles(Path.Combine(Files.Data, "BattleSettlements"), "*.json").Any(file => File.ReadAllText(file) != "[]")
+        || Directory.Exists(Path.Combine(Files.Data, "verified-income")) && Directory.GetFiles(Path.Combine(Files.Data, "verified-income"), "*.json")
+            .Any(file => WireJson.Read<VerifiedIncomeClient.Journal>(File.ReadAllText(file))!.pending.Count > 0)
         || Directory.GetFiles(Files.Data, "equipment-operations-*.json").Any(file => File.ReadAllText(file) != "[]")
         || Directory.Exists(Path.Combine(Files.Data, "income-reports")) && Directory.GetFiles(Path.Combine(Files.Data, "income-reports"), "*.json")
             .Select(file => WireJson.Read<IncomeReportClient.Journal>(File.ReadAllText(file))!).Any(journal => journal.active != null || journal.pending.Count > 0);
 
-    static long GoldInMail(TestServer server)
-    {
-        var (line, _) = server.Enter(Name);
-        line.Send(320, new { data = JsonSerializer.Serialize(new { size = 50 }) });
-        Answer mails;
-        do mails = TestServer.Read(line); while (mails.Op != 320);
-        return mails.Body.GetProperty("list").EnumerateArray().Sum(mail => JsonDocument.Parse(mail.GetProperty("rewardJson").GetString()!).RootElement.GetProperty("gold").GetInt64());
-    }
+    static long GoldOf(JsonElement mail) => JsonDocument.Parse(mail.GetProperty("rewardJson").GetString()!).RootElement.GetProperty("gold").GetInt64();
 }

@@ -150,8 +150,10 @@ public sealed class TestGame : IDisposable
     static Statics TakeFirstValues()
     {
         Files.Content = Path.Combine(ProjectFolder(), "content");
-        Files.Data = Directory.CreateTempSubdirectory("rustland-test-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Files.Data, recursive: true);
+        // The game also looks for saves in the folders beside its own, and other tests have theirs.
+        var folder = Directory.CreateTempSubdirectory("rustland-test-");
+        Files.Data = folder.CreateSubdirectory("data").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => folder.Delete(recursive: true);
         // A bare test may read the tables before any test has started the game.
         Templates.Know(typeof(GameStart).Assembly);
         Templates.TakeFirst();

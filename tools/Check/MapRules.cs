@@ -19,8 +19,8 @@ static class MapRules
         List<string> unbuilt = [];
         var things = All(Built(map, unbuilt)).ToArray();
         foreach (string fault in unbuilt) yield return fault;
-        // The save knows an event by its map and its name.
-        foreach (var same in things.Where(thing => thing.Get<I_Event>() != null).GroupBy(thing => thing.Name).Where(same => same.Count() > 1))
+        // The save knows an event by its map and its name, but for those of a town's stories, which have ids.
+        foreach (var same in things.Where(thing => thing.Get<I_Event>() is not (null or DovrinInteraction)).GroupBy(thing => thing.Name).Where(same => same.Count() > 1))
             yield return $"{same.Key} is there {same.Count()} times, and they share their state";
         foreach (var thing in things)
             foreach (var fault in OfThing(thing)) yield return $"{thing.Name} {fault}";

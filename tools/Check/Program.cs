@@ -17,7 +17,7 @@ int assets = LoadAssets();
 CheckTexts();
 CheckShownIds();
 foreach (var path in SourceTexts.ContentPaths(project)) Follow(path);
-foreach (var fault in MapRules.Faults().Concat(TableRules.Faults())) ContentLog.Wrong(fault);
+foreach (var fault in MapRules.Faults().Concat(ChapterRules.Faults()).Concat(TableRules.Faults())) ContentLog.Wrong(fault);
 
 string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Distinct()];
 if (wrong.Length > 0) Console.WriteLine("Wrong:");

@@ -24,11 +24,11 @@ static class TableRules
         foreach (var (id, item) in DataUtil.itemDataDic)
         {
             bool isWeapon = item.itemType is ItemType.HumanWeapon or ItemType.TankMain or ItemType.TankSecond or ItemType.TankSpecial;
-            if ((isWeapon || item.itemType == ItemType.TankAmmo || item.canUseInBattle) && item.Get<I_Action>() == null && !ComesLater.HasActionOf(id)) yield return $"{id}: does nothing in battle";
+            if ((isWeapon || item.itemType == ItemType.TankAmmo || item.canUseInBattle) && item.Get<I_Action>() == null) yield return $"{id}: does nothing in battle";
             if (isWeapon && item.damageFixRate == 0) yield return $"{id}: never does damage";
             if (DataUtil.IsHumanEquip(item.itemType) && item.canEquipProp is not { Count: > 0 }) yield return $"{id}: nobody can wear it";
             bool isUsed = item.itemType is ItemType.HumanNormal or ItemType.HumanImportant or ItemType.HumanTool or ItemType.HumanBattle;
-            if (isUsed && item.useText == "" && id != "region_detector") yield return $"{id}: used from the bag, it shows an empty box";
+            if (isUsed && item.useText == "" && id != "region_detector" && !VantorNet.WorldBoss.WorldBossRewardBag.Handles(id)) yield return $"{id}: used from the bag, it shows an empty box";
             if (item.itemType == ItemType.HumanRecover && !id.StartsWith("hf_", StringComparison.Ordinal) && !OtherMedicine.Contains(id)) yield return $"{id}: heals nobody under that id";
         }
         foreach (var (id, affix) in DataUtil.affixDic)

@@ -10,6 +10,7 @@ using Vantor.ContentTool.Sound;
 //   --scene land [enlarged]    ground painted as the game does, in the same folder
 //   --measure                  checks all sounds by measuring them
 
+string content = Path.Combine(FindProject(), "content");
 Dictionary<string, Action<Output>> sets = new()
 {
     ["kit"] = InterfaceKit.Draw,
@@ -29,11 +30,16 @@ Dictionary<string, Action<Output>> sets = new()
     ["halotower"] = HaloTower.Draw,
     ["silentvillage"] = SilentVillage.Draw,
     ["rivertown"] = RiverTown.Draw,
+    ["sewer"] = Sewer.Draw,
+    ["chapterevents"] = ChapterEvents.Draw,
+    ["creatorsquare"] = CreatorSquare.Draw,
     ["ripples"] = Ripples.Draw,
     ["people"] = People.Draw,
     ["tanks"] = Tanks.Draw,
     ["bigtanks"] = BigTanks.Draw,
     ["monsters"] = Monsters.Draw,
+    ["gapboss"] = GapBoss.Draw,
+    ["treasuremap"] = output => TreasureMap.Draw(output, content),
     ["factory"] = Factory.Draw,
     ["title"] = Title.Draw,
     ["backdrops"] = Backdrops.Draw,
@@ -45,7 +51,6 @@ Dictionary<string, Action<Output>> sets = new()
     ["skinstars"] = SkinStars.Draw,
 };
 
-string content = Path.Combine(FindProject(), "content");
 if (args is ["--measure"]) return SoundCheck.Measure(content) ? 0 : 1;
 
 if (args is ["--scene", var scene, ..])

@@ -36,6 +36,9 @@ public sealed unsafe class Renderer : IDisposable
         for (uint i = 0; i < 3; i++) _gl.EnableVertexAttribArray(i);
     }
 
+    /// <summary>What the driver calls itself.</summary>
+    public string Device => _gl.GetStringS(StringName.Renderer);
+
     /// <summary>Draws the frame into a window of this size in pixels.</summary>
     public void Draw(int width, int height)
     {

@@ -42,6 +42,8 @@ public sealed class TextField : Component, IPointer
     public event Action<string>? Changed;
     /// <summary>The player pressed Enter.</summary>
     public event Action<string>? Finished;
+    /// <summary>The player wants to go on to what follows (1) or precedes (-1). Where nobody listens he stays.</summary>
+    public event Action<int>? Passed;
 
     public bool HasFocus => _focused == this;
 
@@ -147,6 +149,10 @@ public sealed class TextField : Component, IPointer
                 Finished?.Invoke(Content);
                 break;
             case TextEdit.Escape: Leave(); break;
+            case TextEdit.Next or TextEdit.Previous when Passed != null:
+                Leave();
+                Passed(edit == TextEdit.Next ? 1 : -1);
+                break;
         }
     }
 

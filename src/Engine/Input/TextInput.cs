@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>What the editing keys of a text field do. A held key repeats.</summary>
-public enum TextEdit { Left, Right, Home, End, Backspace, Delete, Enter, Escape }
+public enum TextEdit { Left, Right, Home, End, Backspace, Delete, Enter, Escape, Next, Previous }
 
 /// <summary>
 /// Typed text on its way to the text field that has the focus. The field starts it, moves the caret's place along and stops it;

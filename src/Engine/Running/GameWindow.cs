@@ -11,6 +11,11 @@ public interface IGameWindow
     (int X, int Y, int Width, int Height) WorkArea { get; }
     bool FullScreen { get; set; }
     bool Minimised { get; }
+    /// <summary>The display's refreshes that each frame waits for; with 0 it waits for none.</summary>
+    int Refreshes { get; set; }
+    string GraphicsDevice { get; }
+    /// <summary>Of the system, such as "zh-CN". Empty when it names none.</summary>
+    string Language { get; }
 }
 
 /// <summary>The window, and what kind of computer this is.</summary>
@@ -25,6 +30,8 @@ public static class GameWindow
     public static bool HasGraphics => Current != null;
     /// <summary>A telephone or tablet: the on-screen pad shows.</summary>
     public static bool IsMobile { get; set; }
+    /// <summary>How the system tells this program from others.</summary>
+    public const string Identifier = "rustland";
     public static string Version { get; internal set; } =
         Assembly.GetExecutingAssembly().GetName().Version?.ToString(3) ?? "";
 

@@ -4,7 +4,9 @@ public sealed partial class ArenaPanel
 {
     const int RowCount = 5, MemberCount = 4, GearCount = 9, TierCount = 4;
     const float Width = 1372;
-    static readonly string[] TankSlots = ["tankequip1", "tankequip2", "tankequip3", "tankequip3", "tankequip3", "tankequip4", "tankequip4", "tankequip5", "tankequip5"];
+    static readonly string[] ActorSlots = ["武器一", "武器二", "武器三", "头盔", "护甲", "衣服", "手套", "鞋子", "饰品"];
+    static readonly string[] TankSlots = ["炮位一", "炮位二", "炮位三", "炮位四", "炮位五", "C 装置一", "C 装置二", "发动机一", "发动机二"];
+    static readonly string[] TankSigns = ["tankequip1", "tankequip2", "tankequip3", "tankequip3", "tankequip3", "tankequip4", "tankequip4", "tankequip5", "tankequip5"];
     static readonly Color DevourLevel = new(0.34f, 0.91f, 1);
 
     public static Entity Blueprint()
@@ -85,25 +87,28 @@ public sealed partial class ArenaPanel
         var page = Page(panel, "成员装备详情");
         Ui.NamePlate(page, "Title", "TL", 56, 32, 72, 300);
         Ui.Write(Ui.Box(page, "Vitals", "TL", 34, -46, 674, 60), size: TextSize.Row, align: Align.Right, color: Palette.Rust6);
-        Gear(page, "人物装备", 34, HumanGear.Signs);
-        Gear(page, "战车装备", 726, TankSlots);
+        Gear(page, "人物装备", 34, ActorSlots, HumanGear.Signs);
+        var tank = Gear(page, "战车装备", 726, TankSlots, TankSigns);
+        Ui.Write(Ui.Box(tank, "皮肤", "BL", 12, 0, 660, 44), size: TextSize.Small, color: Palette.Rust6);
         Ui.Write(Ui.Box(page, "OnFoot", "TR", -34, -480, 680, 80), "步行出战", TextSize.Head, Align.Center, Palette.Stone4);
         Ui.Hints(page, "B", 0, 26, "B 返回小队");
         return page;
     }
 
-    static void Gear(Entity page, string name, float x, string[] slots)
+    static Entity Gear(Entity page, string name, float x, string[] slots, string[] signs)
     {
-        var column = Ui.Box(page, name, "TL", x, -50, 680, 930);
+        var column = Ui.Box(page, name, "TL", x, -50, 680, 918);
         Ui.Write(Ui.Box(column, "Head", "TL", 6, 0, 420, 56), name, TextSize.Small, color: Palette.Sand6);
         for (int i = 0; i < GearCount; i++)
         {
-            var row = Ui.Ground(Ui.Box(column, i.ToString(), "TL", 0, -60 - 94 * i, 680, 88), "well");
-            Ui.Sign(row, "Slot", "L", 14, 0, slots[i]);
-            Ui.Write(Ui.Box(row, "Item", "L", 92, 0, 370, 88), size: TextSize.Row);
-            Ui.Write(Ui.Box(row, "Stars", "R", -110, 0, 100, 88), size: TextSize.Row, align: Align.Right, color: Palette.Rust5);
-            Ui.Write(Ui.Box(row, "Devour", "R", -20, 0, 90, 88), align: Align.Right, color: DevourLevel);
+            var row = Ui.Ground(Ui.Box(column, i.ToString(), "TL", 0, -60 - 90 * i, 680, 84), "well");
+            Ui.Sign(row, "Sign", "L", 14, 0, signs[i]);
+            Ui.Label(row, slots[i], "L", 84, 0, 120, 84, TextSize.Hint);
+            Ui.Write(Ui.Box(row, "Item", "L", 206, 0, 310, 84), size: TextSize.Row).ShrinkTo = 0.7f;
+            Ui.Write(Ui.Box(row, "Stars", "R", -78, 0, 84, 84), size: TextSize.Small, align: Align.Right, color: Palette.Rust5);
+            Ui.Write(Ui.Box(row, "Devour", "R", -12, 0, 64, 84), size: TextSize.Small, align: Align.Right, color: DevourLevel);
         }
+        return column;
     }
 
     static Entity Rewards(Entity panel)

@@ -66,6 +66,12 @@ public sealed partial class VantorArenaPreview
         Tell("防守阵容已保存");
     }
 
+    public void Practise()
+    {
+        OpenLedger();
+        Begin();
+    }
+
     public void Begin()
     {
         if (online) { BeginOnline(); return; }

@@ -36,8 +36,7 @@ public sealed partial class VantorArenaPreview
         if (!IsSameSession(account) || NetManager.Instance is not { } net) throw new InvalidOperationException("请先进入区服");
         var reply = await net.RequestAsync(ArenaOp, payload, PatienceMs);
         if (!IsSameSession(account)) throw new InvalidOperationException("区服会话已经切换");
-        if (reply.code != 0) throw new InvalidOperationException(reply.msg == "" ? "竞技场连接中断" : reply.msg);
-        return WireJson.Read<T>(reply.data) ?? throw new InvalidDataException("竞技场连接中断");
+        return WorldBossClient.Read<T>(reply);
     }
 
     /// <summary>True while there is an arena. Another account begins with an empty board.</summary>
@@ -49,6 +48,9 @@ public sealed partial class VantorArenaPreview
         (onlineTeams, onlineRewards, result, status) = ([], null, null, "");
         return true;
     }
+
+    /// <summary>Somebody on the map could open the board.</summary>
+    public static bool IsOffered => instance != null && (SaveManager.OnlineMode ? instance.PrepareOnlineWorld() : Requested);
 
     public void Tell(string message)
     {

@@ -17,7 +17,10 @@ public sealed class SC_HideForEvent : Component
     public string eventId = "";
     public List<int> hideCodes = [];
 
-    protected override void Started() => Entity.On = !hideCodes.Contains(EventHelper.GetEventStat(eventId));
+    protected override void Started() => Look();
+
+    /// <summary>For events that the player sees happen on this map.</summary>
+    public void Look() => Entity.On = !hideCodes.Contains(EventHelper.GetEventStat(eventId));
 }
 
 /// <summary>There at these steps of a quest.</summary>

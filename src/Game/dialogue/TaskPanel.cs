@@ -62,7 +62,7 @@ public sealed class TaskPanel : QuestListPanel
         quest.taskList.Count > 0 && PrefabUtil.GetTaskData(quest.id) is { } config
             ? StringUtil.GetTaskSimpleText(StringUtil.GetTaskItemText(quest.taskList[0], config), TextLength) : "";
 
-    void RefreshBadge() => eventBadge.On = WorldBossPreludeNetwork.instance is { Live: true, Red: true };
+    void RefreshBadge() => eventBadge.On = WorldBossPreludeNetwork.Current is { Live: true, Red: true };
 
     protected override void FrameTick()
     {

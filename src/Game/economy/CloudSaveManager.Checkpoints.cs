@@ -24,17 +24,22 @@ public static partial class CloudSaveManager
     {
         if (lease == 0 || lease != _operationLease) return;
         (_operationLease, _pushing) = (0, false);
+        (_committedMailHash, _preparedMail, _verifiedMailStamp) = (null, null, 0);
     }
+
+    /// <summary>Stores the save at once, whatever it holds. False when the server has not confirmed it, or something else is under way.</summary>
+    public static Task<bool> PushVerifiedIncomeCheckpointAsync() =>
+        _pushing || HoldsBack || !_mayPush || Line is not { } line || SaveManager.GetSavePlayer() is not { } save || !IsLive(save) ? Task.FromResult(false) : Push(line, save);
 
     /// <summary>Stores the save within an operation, and gives the server's hash of it; none when it was not stored.</summary>
     public static async Task<string?> SaveEquipmentDevourCheckpointAsync(SavePlayer save, NetManager manager)
     {
         if (VerifiedIncomeClient.HasUnconfirmedReceipt || _operationLease == 0 || !manager.Connected || !_mayPush || !IsLive(save)) return null;
         var isSame = Session();
-        var (request, items) = Prepare(save);
-        var reply = await manager.RequestAsync(StoreOp, request, RequestMs);
+        var upload = Prepare(save);
+        var reply = await manager.RequestAsync(StoreOp, upload.Request, RequestMs);
         if (!isSame() || !IsLive(save) || reply.code != 0) return null;
-        string hash = Adopt(reply, request.gold, items);
+        string hash = Adopt(reply, upload);
         return hash.Length == HashLetters ? hash : null;
     }
 

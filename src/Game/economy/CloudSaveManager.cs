@@ -71,11 +71,14 @@ public static partial class CloudSaveManager
         if (archive.zip == 1 && !SaveCodec.TryDecompress(archive.data, out json, out string? error1)) return new(false, Message: "存档解压失败：" + error1);
         try
         {
-            var save = CloudSaveSerializer.DeserializeSave(VerifiedIncomeClient.RecoverCycleArchive(json!, NetSession.AccountId, NetSession.ServerId));
-            _mayPush = true;
+            var save = CloudSaveSerializer.DeserializeSave(VerifiedIncomeClient.RecoverCycleArchive(json!));
             await EquipmentDevourOnline.LoadAsync(save);
             WorldBoss.VehicleSkinClient.Load(save);
-            return isSame() ? new(true, save) : new(false, Message: changed);
+            if (!isSame()) return new(false, Message: changed);
+            // Not before: until now another save may be live.
+            _mayPush = true;
+            if (archive.mailCheckpointProtocol == 1 && CloudSaveSerializer.MatchLoadedMailBase(save, json!) is { } own) RememberMailCheckpoint(own, archive.mailCheckpointHash);
+            return new(true, save);
         }
         catch (Exception error) { return new(false, Message: "存档解析失败（可能版本不符）：" + error.Message); }
     }
@@ -103,7 +106,8 @@ public static partial class CloudSaveManager
     /// <summary>Gold or equipment is on its way: the server's numbers would not fit this save.</summary>
     static bool HoldsBack => EquipmentGrantClient.HasPendingFinancialGrant || VerifiedIncomeClient.HasUnconfirmedReceipt;
 
-    static async Task Push(NetManager line, SavePlayer save)
+    /// <summary>True when the server has it.</summary>
+    static async Task<bool> Push(NetManager line, SavePlayer save)
     {
         var isSame = Session();
         var (generation, revision) = (_sessionGeneration, _dirtyRevision);
@@ -111,21 +115,26 @@ public static partial class CloudSaveManager
         _nextAutoPushAttemptUtc = GameTime.UtcNow.AddSeconds(MinPushIntervalSec);
         try
         {
-            var (payload, items) = Prepare(save);
-            var reply = await line.RequestAsync(StoreOp, payload, RequestMs);
-            if (!isSame()) return;
+            var upload = Prepare(save);
+            var reply = await line.RequestAsync(StoreOp, upload.Request, RequestMs);
+            if (!isSame()) return false;
             if (reply.code != 0)
             {
                 Log.Warning("[CloudSave] 上传失败：" + reply.msg);
                 LastUploadError = "进度尚未保存：" + reply.msg;
                 _lastPushRejected = reply.code is NotYours or NotNow;
                 HotfixBridge.Tip("进度尚未保存，请稍后重试");
-                return;
+                return false;
             }
-            Stored(reply, payload.gold, items, revision);
+            Stored(reply, upload, revision);
             _nextAutoPushAttemptUtc = DateTime.MinValue;
+            return true;
         }
-        catch (Exception error) { if (isSame()) Log.Warning("[CloudSave] 上传异常：" + error.Message); }
+        catch (Exception error)
+        {
+            if (isSame()) Log.Warning("[CloudSave] 上传异常：" + error.Message);
+            return false;
+        }
         finally
         {
             if (_pushingGeneration == generation) _pushing = false;
@@ -133,8 +142,10 @@ public static partial class CloudSaveManager
         }
     }
 
-    /// <summary>The request, and which piece stands at which place of it: the server names places, and the bag may change meanwhile.</summary>
-    static (SaveArchiveReq Request, Dictionary<string, ItemInstance> Items) Prepare(SavePlayer save)
+    /// <param name="Items">Which piece stands at which place of it: the server names places, and the bag may change meanwhile.</param>
+    sealed record Upload(SaveArchiveReq Request, string Json, Dictionary<string, ItemInstance> Items);
+
+    static Upload Prepare(SavePlayer save)
     {
         RuntimeTuning.ClampSaveToMaxLevel(save);
         PositionSync.Apply(save);
@@ -144,24 +155,25 @@ public static partial class CloudSaveManager
         {
             data = packed ?? json, gold = save.gold, level = save.actors.FirstOrDefault()?.level ?? 0, sign = "", zip = packed == null ? 0 : 1, accountId = NetSession.AccountId,
         };
-        return (request, EquipmentIdAdopter.ItemsByPath(save));
+        return new(request, json, EquipmentIdAdopter.ItemsByPath(save));
     }
 
-    static void Stored(NetMsg reply, int gold, Dictionary<string, ItemInstance> items, long revision)
+    static void Stored(NetMsg reply, Upload upload, long revision)
     {
         LastUploadError = null;
         _dirty = revision != _dirtyRevision;
         (_lastPushUtc, _lastPushRejected) = (GameTime.UtcNow, false);
-        LastConfirmedArchiveHash = Adopt(reply, gold, items);
+        LastConfirmedArchiveHash = Adopt(reply, upload);
         VerifiedIncomeClient.OnArchiveStored();
     }
 
     /// <summary>Takes over what the server has made of a stored save, and gives its hash.</summary>
-    static string Adopt(NetMsg reply, int gold, Dictionary<string, ItemInstance> items)
+    static string Adopt(NetMsg reply, Upload upload)
     {
         var answer = reply.Body<SaveArchiveResult>() ?? new();
-        EquipmentIdAdopter.Apply(answer.equipmentIdPatches, items);
-        EconomyAuthorityClient.SaveReceipt(answer.authority, gold);
+        RememberMailCheckpoint(upload.Json, answer.marketCheckpointHash);
+        EquipmentIdAdopter.Apply(answer.equipmentIdPatches, upload.Items);
+        EconomyAuthorityClient.SaveReceipt(answer.authority, upload.Request.gold);
         return answer.marketCheckpointHash ?? "";
     }
 
@@ -179,6 +191,13 @@ public static partial class CloudSaveManager
         _ = TryAutoPushAsync();
     }
 
+    /// <summary>An upload that the end of the line has cut off would wait for the next heartbeats, and a game closed meanwhile would lose it.</summary>
+    public static void OnReconnected()
+    {
+        _nextAutoPushAttemptUtc = DateTime.MinValue;
+        PushCheckpointNow();
+    }
+
     public static bool DeferCombatAutosave() => !_pauseCheckpointPending && (Scenes.IsLoaded(SceneID.Battle) || GameManager.GetInstance()?.BattleSceneBusy() == true);
 
     /// <summary>What a battle held back, once it is over.</summary>
@@ -194,11 +213,11 @@ public static partial class CloudSaveManager
     {
         if (!SaveManager.OnlineMode || HoldsBack || !_mayPush || NetSession.ServerId < 1 || Line is not { } line) return;
         if (!_dirty || SaveManager.GetSavePlayer() is not { } save || !SaveManager.SaveBelongsToCurrentAccount()) return;
-        var (request, items) = Prepare(save);
-        var reply = line.Client.RequestSync(StoreOp, request, timeoutMs);
+        var upload = Prepare(save);
+        var reply = line.Client.RequestSync(StoreOp, upload.Request, timeoutMs);
         if (reply.code != 0) { Log.Warning($"[CloudSave] 退出前同步上传失败：{reply.code} {reply.msg}"); return; }
-        Stored(reply, request.gold, items, _dirtyRevision);
-        Log.Info($"[CloudSave] 退出前已把存档同步落库（金币={request.gold}）");
+        Stored(reply, upload, _dirtyRevision);
+        Log.Info($"[CloudSave] 退出前已把存档同步落库（金币={upload.Request.gold}）");
     }
 
     /// <summary>A login begins: nothing of the one before counts any more.</summary>
@@ -210,6 +229,6 @@ public static partial class CloudSaveManager
         (_dirty, _deferredForBattle, _pauseCheckpointPending, _lastPushRejected, _serverZipOk, _mayPush) = (false, false, false, false, false, false);
         (_dirtyRevision, _immediateRevision) = (0, 0);
         (_lastPushUtc, _nextAutoPushAttemptUtc) = (DateTime.MinValue, DateTime.MinValue);
-        (LastUploadError, LastConfirmedArchiveHash) = (null, "");
+        (LastUploadError, LastConfirmedArchiveHash, _mailCheckpoint) = (null, "", null);
     }
 }

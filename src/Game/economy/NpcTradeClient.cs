@@ -4,6 +4,8 @@ namespace Vantor;
 public class NpcTradeClient : Component
 {
     public const int BizSell = 1, BizDecompose = 2;
+    /// <summary>With the number of the sale: the save no longer has the goods.</summary>
+    public const string Sold = "npc_sale_";
 
     static NpcTradeClient? instance;
 
@@ -60,7 +62,12 @@ public class NpcTradeClient : Component
         if (reply.code != 0) return reply.msg == "" ? "操作失败" : reply.msg;
         if (reply.Body<TradeResp>() is not { } sold) return "回包异常，请稍后再试";
         Log.Info($"[NPC交易] 服务端已受理：{sold.count} 件 / 金 {sold.gold} / 因 {sold.legend}（已发邮箱）");
-        if (trade.Save == SaveManager.GetSavePlayer()) trade.OnAccepted?.Invoke(sold);
+        if (trade.Save is not { } save || save != SaveManager.GetSavePlayer()) return null;
+        if (sold.logId > 0) save.UpdateEventStat(Sold + sold.logId, 1);
+        trade.OnAccepted?.Invoke(sold);
+        // The money comes once the stored save is without the goods.
+        CloudSaveManager.MarkDirtyAndPushSoon();
+        CloudSaveManager.PushCheckpointNow();
         return null;
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vantor;
 
 /// <summary>
@@ -22,15 +24,26 @@ public static class ServerBattleDropClient
     public static bool NeedServerSettlement => _run is { settle.enemyIds.Length: > 0 };
     /// <summary>The server's name for the running battle.</summary>
     public static string? BattleId => _run?.settle.battleId;
-    [NotBuilt] public static string? GoldSourceId => null;
-    [NotBuilt] public static string ResolveBattleDropTag() => "";
+    /// <summary>Names the battle's gold, which the server pays once. A battle that the server has not heard of yet gives it a name itself.</summary>
+    public static string? GoldSourceId => TeamBattleClient.GoldSourceId ?? _run?.open.battleNonce;
+
+    /// <summary>Where the battle is, as far as its drops depend on that.</summary>
+    public static string ResolveBattleDropTag()
+    {
+        string place = BattleParam.locId ?? "";
+        if (SolanChapterContent.IsGroup((BattleParam.encounterEnemyGroup ?? BattleParam.enemyGroupPrefab)?.Name))
+            return "chapter:solan:" + (GameManager.GetInstance()?.activeGameSceneId ?? place);
+        if (place == EnemyDrops.CoralVillage || BattleTuning.DungeonLootStarMax > 0) return place == "" ? "dungeon" : place;
+        return DovrinEquipmentDrops.IsBattleInDovrin ? string.Create(CultureInfo.InvariantCulture, $"{DovrinTag}{place}:{BattleParam.locX:R}:{BattleParam.locY:R}") : "world";
+    }
+    public const string DovrinTag = "world:dovrin:";
 
     /// <summary>Before the first enemy appears: from now on no equipment drops here.</summary>
     public static void BeginRun()
     {
         Reset();
         if (!Supported || !SaveManager.OnlineMode || WorldBossBattle.Active || BattleRules.LocalArena || BattleRules.Friendly || BattleRules.PvpMode) return;
-        _run = new() { open = new() { battleNonce = Guid.NewGuid().ToString("N"), isBoss = BattleParam.isBoss, dungeonTag = BattleParam.locId ?? "" } };
+        _run = new() { open = new() { battleNonce = Guid.NewGuid().ToString("N"), isBoss = BattleParam.isBoss, dungeonTag = ResolveBattleDropTag() } };
         _ = BattleSettlementRecovery.Open(_run);
     }
 
@@ -54,6 +67,10 @@ public static class ServerBattleDropClient
         (_drops, _askedAt) = (BattleSettlementRecovery.Settle(_run!), GameTime.Real);
     }
 
+    static string _lastDrops = "";
+    /// <summary>What the server has last let a battle drop: "id,count|id,count".</summary>
+    public static string PeekLastServerDropText() => _lastDrops;
+
     /// <summary>Stores the drops, and adds them to <see cref="BattleParam.getItems"/>, whose messages are still to come.</summary>
     public static void SettleIntoBattleParam(Action onDone)
     {
@@ -63,7 +80,10 @@ public static class ServerBattleDropClient
         {
             Reset();
             if (drops is { IsCompletedSuccessfully: true, Result: { } found })
+            {
+                _lastDrops = string.Join('|', found.Select(drop => $"{drop.itemId},{drop.num}"));
                 foreach (var item in BattleSettlementRecovery.Store(run, found)) BattleParam.getItems["SERVER:" + item.instanceId] = new(item.num) { item = item, isStored = true };
+            }
             onDone();
         });
 

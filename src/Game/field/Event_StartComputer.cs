@@ -102,7 +102,8 @@ public sealed class Event_StartComputer : Component, I_Event
         foreach (var record in save.wantedRecords.Where(record => !record.receiveGold))
         {
             int gold = DataUtil.wantedConfigDic.GetValueOrDefault(record.wantedId)?.gold ?? 0;
-            // A claim that is refused stays open and can be made again.
+            // The server pays only what the save no longer holds open. A claim that is refused can be made again.
+            record.receiveGold = true;
             record.receiveGold = GoldIncome.Earn("bounty", gold, "事件节点赏金 " + record.wantedId,
                 () => VerifiedIncomeClient.Queue("bounty", gold, [$"income-bounty-{save.gameZhoumu}:{record.wantedId}"]));
             if (!record.receiveGold) Log.Warning("[赏金收益] 赏金尚未同步，请保留存档后重试");

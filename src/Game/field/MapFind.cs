@@ -49,14 +49,14 @@ public abstract class MapFind : MapEvent
 
     void TakeGold()
     {
-        // The server credits each place once in a play-through.
+        // The server credits each place once in a play-through, and only when it is empty.
+        Remember(1);
         if (!GoldIncome.Earn("event", getItemNum, GoldNote, () => VerifiedIncomeClient.Queue("event", getItemNum, [$"income-event-{Save.gameZhoumu}:{eventId}"])))
         {
-            Become(0);
+            Remember(0);
             Tell("金币奖励暂未同步，请稍后再试。");
             return;
         }
-        Remember(1);
         if (VerifiedIncomeClient.Enabled) StoryRuntime.SaveNow();
         Tell(Found);
     }

@@ -27,6 +27,7 @@ public static class AssetService
     public static (long Done, long All) Progress { get; private set; }
 
     static string Folder => Path.Combine(Files.Data, "package");
+    public static string ListUrl => $"{HotfixUpdater.PatchRoot}/{PackageName}/package.json";
 
     /// <summary>Until it has worked once, again and again.</summary>
     public static async void Begin()
@@ -51,7 +52,7 @@ public static class AssetService
         await ServerAddressConfig.EnsureReadyAsync();
         string root = HotfixUpdater.PatchRoot;
         if (!HotfixUpdater.IsTrusted(root)) return "请求资源版本失败：更新服务器不可信";
-        if (await WebFiles.GetAnywhere($"{root}/{PackageName}/package.json", Patience, LargestList) is not { } list) return "请求资源版本失败：没有回答";
+        if (await WebFiles.GetAnywhere(ListUrl, Patience, LargestList) is not { } list) return "请求资源版本失败：没有回答";
         if (Read(list) is not { } wanted) return "更新资源清单失败：清单读不出来";
 
         PackageFile[] missing = [.. wanted.Where(file => !IsKept(file)).DistinctBy(file => file.sha256)];

@@ -54,10 +54,8 @@ public sealed class HotfixBootstrap : Component
         {
             if (found.Version > 0)
             {
-                Domain = new ScriptHost(System.Text.Encoding.UTF8.GetString(found.Code), typeof(HotfixBridge));
-                Domain.Call(Main, "OnLoaded", $"{found.Note}（版本 {found.Version}）");
+                Run(found.Code, $"{found.Note}（版本 {found.Version}）");
                 CodeVersion = found.Version;
-                HotfixBridge.ListenToChat();
                 Log.Info($"[Hotfix] 加载成功 v{found.Version}，{found.Note}");
             }
             else Log.Info("[Hotfix] 跳过：" + found.Note);
@@ -73,6 +71,14 @@ public sealed class HotfixBootstrap : Component
         OnHotfixFinished?.Invoke(found.Version, found.Note);
     }
 
+    /// <summary>From now on this is the code of the game.</summary>
+    public static void Run(byte[] code, string note)
+    {
+        Domain = new ScriptHost(System.Text.Encoding.UTF8.GetString(code), typeof(HotfixBridge));
+        Domain.Call(Main, "OnLoaded", note);
+        HotfixBridge.ListenToChat();
+    }
+
     protected override void FrameTick()
     {
         if (Domain != null) Call("OnTick 异常（已隔离）", Main, "OnTick", GameTime.Delta);
@@ -85,10 +91,15 @@ public sealed class HotfixBootstrap : Component
         if (name == SceneID.Game) Call("场景事件异常（已隔离）", Main, "OnEnterGame");
     }
 
+    const string Entry = "GameHotfix.HotfixEntry", PushFailed = "推送转发异常（已隔离）";
+
     /// <summary>What the server says unasked and the game itself does not know.</summary>
     public static void RelayPush(int op, string dataJson)
     {
-        if (Domain != null) Call("推送转发异常（已隔离）", "GameHotfix.HotfixEntry", "OnServerPush", op, dataJson);
+        // It is said only once, and on a busy computer any call can run out of time.
+        try { Domain?.Call(Entry, "OnServerPush", op, dataJson); }
+        catch (TimeoutException) { Call(PushFailed, Entry, "OnServerPush", op, dataJson); }
+        catch (Exception error) { Log.Warning($"[Hotfix] {PushFailed}: {error.Message}"); }
     }
 
     /// <summary>None when there is no code, or it fails; that is logged.</summary>

@@ -10,13 +10,21 @@ public static partial class HotfixBridge
 
     // ---- Texts ----
 
+    public static bool VerboseLog { get; private set; }
+    public static void SetVerboseLog(bool on) => VerboseLog = on;
     public static void Log(string message) => Vantor.Engine.Log.Info("[Hotfix] " + message);
+    /// <summary>For whoever looks for a fault in downloaded code.</summary>
+    public static void LogV(string message) { if (VerboseLog) Vantor.Engine.Log.Info("[Hotfix·V] " + message); }
 
     /// <summary>A short message to the player. Downloaded code shows it when it can.</summary>
     public static void Tip(string text)
     {
         if (!HasScripts || HotfixBootstrap.Call("提示失败", "GameHotfix.TipFeature", "Show", text) == null) ShowTip(text);
     }
+
+    /// <summary>A line that fades and stops nothing.</summary>
+    /// <param name="mood">Below 0 bad news, above it good ones.</param>
+    public static void ShowTipLine(string text, int mood) => TipLine.Show(text, mood < 0 ? Palette.Rust4 : mood > 0 ? Palette.Acid2 : Palette.Rust6);
 
     /// <summary>In the box of the game.</summary>
     public static void ShowTip(string text)
@@ -52,8 +60,45 @@ public static partial class HotfixBridge
     // ---- The hero ----
 
     public static string GetPlayerName() => Live?.nameDic.GetValueOrDefault("main1") is { Length: > 0 } name ? name : Live?.username ?? "";
+    public static bool SetPlayerName(string name)
+    {
+        if (name == "" || Live is not { } save) return false;
+        save.nameDic["main1"] = name;
+        SaveManager.Save();
+        Guard("刷新头顶名字失败（忽略，重登后会显示新名字）", HeadNamePlate.AssignLocalTeam);
+        return true;
+    }
+
     public static int GetGold() => Live?.gold ?? 0;
+    public static void AddGold(int delta) => Change(save => save.gold = Sum(save.gold, delta));
     public static int GetLegend() => Live?.legend ?? 0;
+    public static void AddLegend(int delta) => Change(save => save.legend = Sum(save.legend, delta));
+    static int Sum(int owned, int delta) => (int)Math.Clamp((long)owned + delta, 0, int.MaxValue);
+    static void Change(Action<SavePlayer> change)
+    {
+        if (Live is not { } save) return;
+        change(save);
+        SaveManager.Save();
+    }
+
+    // ---- The party, the living first ----
+
+    /// <summary>Id, name, HP, most HP, whether he sits in a tank, and in which.</summary>
+    public static string GetMyTeamStatText() => TextOrError(() => Lines(Live?.GetTeamOrderList().Select(member =>
+        Record(member.id, StringUtil.GetNameById(member.id), member.hp, member.hpMax, !string.IsNullOrEmpty(member.tankId), member.tankId)) ?? []));
+
+    /// <summary>Of each tank the chassis, then what can still be hit: tank, its name, part, its name, state, what is left, where it breaks, whether it is the chassis.</summary>
+    public static string GetMyTankPartsText() => TextOrError(() => Lines(Live is not { } save ? [] :
+        save.GetTeamOrderList().Select(member => save.GetTankStatById(member.tankId)).OfType<TankStat>().SelectMany(tank => tank.hidespList
+            .Select(part => Record(tank.id, StringUtil.GetTankName(tank.id), part.itemInstance?.id, StringUtil.GetNameById(part.itemInstance?.id ?? ""),
+                part.GetTankEquipSituation(), part.tehp, part.tebroken, false))
+            .Prepend(Record(tank.id, StringUtil.GetTankName(tank.id), tank.dipanId, "底盘", tank.tankSituation, 0, 0, true)))));
+
+    static string TextOrError(Func<string> read)
+    {
+        try { return read(); }
+        catch (Exception error) { return Record("ERR", error.Message); }
+    }
 
     // ---- The world ----
 
@@ -63,6 +108,14 @@ public static partial class HotfixBridge
     public static bool IsPcPlatform() => true;
     public static bool IsInBattle() => BattleManager.GetInstance().Exists();
 
+    public static void Teleport(string locId, string tpId)
+    {
+        if (locId == "") return;
+        if (World is { } world) world.OnTP(locId, tpId, needFadeIn: false);
+        else Log("传送失败：GameManager 尚未就绪（还没进游戏？）");
+    }
+
+    public static bool HasStory(string talkId) => HotStoryRegistry.Has(talkId);
     /// <summary>Begins a story: one that was downloaded, or one of the game.</summary>
     public static void StartStory(string talkId)
     {
@@ -70,6 +123,33 @@ public static partial class HotfixBridge
         if (TalkManager.GetInstance() is { } talks) talks.StartTalk(talkId, null);
         else Log("开始剧情失败：TalkManager 尚未就绪（还没进游戏？）");
     }
+
+    // ---- Stars and downloaded content ----
+
+    /// <summary>Colours separated by commas, from no star on. Gives their number.</summary>
+    public static int SetQualityColors(string csv)
+    {
+        int count = StarConfig.ApplyQualityColorsCsv(csv);
+        Log($"品质色表已覆盖，档数={count}（{StarConfig.Describe()}）");
+        return count;
+    }
+    public static int SetRainbowColors(string csv) => StarConfig.ApplyRainbowCsv(csv);
+    public static void SetMaxStar(int maxStar) { if (maxStar > 0) StarConfig.MaxStar = maxStar; }
+    public static void SetLegendMaxLevel(int maxLevel)
+    {
+        if (maxLevel < 1) return;
+        StarConfig.LegendMaxLevel = maxLevel;
+        Log("怪物星级上限=" + maxLevel);
+    }
+    public static string GetQualityColorHex(int star) => StarConfig.HexOf(star);
+
+    public static bool ReloadHotContent()
+    {
+        bool isApplied = HotContentRegistry.Apply(force: true);
+        Log($"热更内容重载 {(isApplied ? "成功" : "失败")}：{HotContentRegistry.LastMessage}");
+        return isApplied;
+    }
+    public static string GetHotContentInfo() => HotContentRegistry.LastMessage;
 
     // ---- Legendary items ----
 

@@ -3,9 +3,6 @@ namespace VantorNet;
 /// <summary>Goods on their way between the save and other players. Each step leaves its mark in the same write.</summary>
 public static partial class HotfixBridge
 {
-    /// <summary>0 when the save has no such mark.</summary>
-    public static int GetEventFlag(string id) => Live?.GetEventStat(id) ?? 0;
-
     /// <summary>
     /// Puts it into the save together with the mark that shows it, in one write. Taken twice it comes once. Gives a text when it cannot be taken now.
     /// </summary>
@@ -13,7 +10,7 @@ public static partial class HotfixBridge
     public static string TakeMail(string rewardJson)
     {
         if (Live is not { } save || World is null || IsInBattle()) return "现在腾不出手";
-        if (WireJson.Read<MailReward>(rewardJson) is not { mark.Length: > 0 } reward) return "邮件读不出来";
+        if (Guard("读邮件失败", null, () => WireJson.Read<MailReward>(rewardJson)) is not { mark.Length: > 0 } reward) return "邮件读不出来";
         if (!save.eventDic.ContainsKey(reward.mark))
         {
             if (save.gold < reward.price) return "金币不够";

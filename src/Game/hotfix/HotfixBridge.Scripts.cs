@@ -17,10 +17,10 @@ public static partial class HotfixBridge
     public static string GetScreenTitle() => ScriptPanel.GetInstance() is { Entity.Shown: true } panel ? panel.Title : "";
 
     public static void OpenArena() => ArenaPanel.GetInstance()?.Open();
-    public static void OpenWorldBoss() => WorldBossPanel.GetInstance()?.Open();
+    public static void OpenWorldBoss() => WorldBossPanel.GetInstance()?.Enter();
 
     public static void SendChat(int channel, string text, string target) => ChatLogic.SendMessage(channel, text, target);
-    public static void AskChatHistory(int channel) => ChatLogic.RequestHistory(channel);
+    public static void AskChatHistory(int channel) { if (sampleAnswers == null) ChatLogic.RequestHistory(channel); }
 
     /// <summary>From now on the code hears what players write.</summary>
     internal static void ListenToChat()

@@ -75,11 +75,41 @@ public static partial class HotfixBridge
     public static int PeekLotteryDrawCount() => _draws.TryPeek(out int count) ? count : 0;
     public static void ClearLotteryDraw() => _draws.TryDequeue(out _);
 
+    public static bool IsLotteryPanelOpen() => AutoSellPanel.GetInstance() is { IsOpenNow: true };
+    /// <summary>The light runs to this lamp, and the text says what was won.</summary>
+    public static bool LotterySpinResult(int landCell, string prizeText) => Guard("抽奖动画播放失败", false, () =>
+    {
+        if (!IsLotteryPanelOpen()) return false;
+        AutoSellPanel.instance.PlayServerSpin(landCell, prizeText, null);
+        return true;
+    });
+
+    // ---- A name that downloaded code asks the player for. It decides what to do with it ----
+    static string? _namePanelInput;
+    public static bool OpenNamePanel(string actorId)
+    {
+        if (GetnamePanel.GetInstance() is not { } panel) return false;
+        _namePanelInput = null;
+        panel.Open(actorId == "" ? "main1" : actorId, name =>
+        {
+            _namePanelInput = name;
+            panel.Close();
+        });
+        return true;
+    }
+    public static bool IsNamePanelOpen() => GetnamePanel.GetInstance() is { Entity.Shown: true };
+    /// <summary>Once; none before the player has confirmed it.</summary>
+    public static string? PeekNamePanelInput() => Interlocked.Exchange(ref _namePanelInput, null);
+
     // ---- Requests of downloaded code to the server ----
+
+    /// <summary>Answers in the server's place, for pictures.</summary>
+    internal static Func<int, string?>? sampleAnswers;
 
     /// <summary>The answer comes into the box below. False when there is no line.</summary>
     public static bool NetSendJson(int op, string? dataJson)
     {
+        if (sampleAnswers?.Invoke(op) is { } sample) { PushNetReply(op, 0, "", sample); return true; }
         if (NetManager.Instance is not { Connected: true } net) return false;
         SendRaw(net, op, dataJson ?? "");
         return true;

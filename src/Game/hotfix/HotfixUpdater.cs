@@ -23,6 +23,7 @@ public static class HotfixUpdater
     public static int LocalVersion => Settings.GetInt(VersionKey);
     /// <summary>Below it lie the code and the package of pictures and maps.</summary>
     public static string PatchRoot => ServerConfig.CdnRoot;
+    public static string ListUrl => PatchRoot + "/version.json";
 
     /// <param name="patience">In seconds, for the list; the code may take twice as long.</param>
     public static async Task<Found> Run(double patience)
@@ -30,7 +31,7 @@ public static class HotfixUpdater
         await ServerAddressConfig.EnsureReadyAsync();
         // The digest comes over the same line as the code, so it proves nothing about who wrote it.
         if (!IsTrusted(PatchRoot)) return new("更新服务器不可信，没有下载");
-        if (await WebFiles.GetAnywhere(PatchRoot + "/version.json", patience, LargestList) is not { } list) return new("更新检查未完成，请检查网络后重试");
+        if (await WebFiles.GetAnywhere(ListUrl, patience, LargestList) is not { } list) return new("更新检查未完成，请检查网络后重试");
         if (Read(list) is not { codeVersion: >= MinimumSafeCodeVersion } offer) return new("当前更新版本不可用，请稍后重试");
         if (offer.files?.FirstOrDefault(file => file?.codeVersion == offer.codeVersion && !string.IsNullOrEmpty(file.path)) is not { } wanted)
             return new("version.json 里没有当前版本的热更文件");

@@ -6,7 +6,7 @@ public sealed partial class ScriptPanel : Panel
     public const int RowCount = 10;
     const float Left = 34, Width = 1372, ListWidth = 640, Gap = 24, Pitch = 78, BelowTabs = 134, BelowTitle = 56, Foot = 112, InputHeight = 82;
 
-    public Entity list = null!, page = null!, input = null!, purse = null!;
+    public Entity list = null!, page = null!, input = null!, purse = null!, asksKey = null!;
 
     public static Entity Blueprint()
     {
@@ -39,14 +39,21 @@ public sealed partial class ScriptPanel : Panel
         screen.Line.Finished += screen.Say;
         Ui.Hints(main, "BR", -40, 42, "A 选择", "B 返回");
 
+        screen.asksKey = Ui.Box(panel, "AsksKey");
+        screen.asksKey.Add<Shade>();
+        var ask = Ui.Frame(screen.asksKey, "Frame", "C", 0, 0, 760, 300);
+        Ui.Write(Ui.Box(ask, "Name", "T", 0, -44, 680, 70), size: TextSize.Head, align: Align.Center, color: Palette.Rust6);
+        Ui.Label(ask, "按下新的键或手柄按钮", "T", 0, -132, 680, 56, TextSize.Row, Align.Center, Palette.Stone6);
+        Ui.Label(ask, "五秒不按，就不改", "T", 0, -204, 680, 44, TextSize.Hint, Align.Center, Palette.Stone4);
+        screen.asksKey.Hide();
         return panel;
     }
 
     /// <summary>Gives each piece that a feature uses its room.</summary>
-    public void Lay(string[] tabs, bool hasRows, bool hasHead, bool hasInput)
+    public void Lay(string[] tabs, bool hasPurse, bool hasRows, bool hasHead, bool hasInput)
     {
         var main = Entity.Need("Main");
-        float top = tabs.Length > 0 ? BelowTabs : BelowTitle, foot = Foot + (hasInput ? InputHeight : 0);
+        float top = tabs.Length > 0 || hasPurse ? BelowTabs : BelowTitle, foot = Foot + (hasInput ? InputHeight : 0);
         main.Find("Tabs")?.Destroy();
         if (tabs.Length > 0)
         {

@@ -13,6 +13,8 @@ public sealed class ScriptScreen
     public string input = "";
     /// <summary>A button and what it does: "X 名字".</summary>
     public string[] keys = [];
+    /// <summary>Left and right change the row instead of turning the page.</summary>
+    public bool changes;
 }
 
 /// <summary>Its text stands beside the list while the cursor is on it.</summary>
@@ -27,14 +29,19 @@ public sealed partial class ScriptPanel : Panel
     public static ScriptPanel instance = null!;
     public static ScriptPanel? GetInstance() => instance;
 
-    /// <summary>Gets a button or "tab" or "say", the row or tab, and what was typed.</summary>
+    /// <summary>Seconds in which the player may press a new key.</summary>
+    const float Patience = 5;
+
+    /// <summary>Gets a button, "tab", "say", "less" or "more", the row or tab, and what was typed.</summary>
     Action<string, int, string> _told = (_, _, _) => { };
+    Action<int> _keyPressed = _ => { };
+    double _asksUntil;
     ScriptScreen _screen = new();
     int _cursor;
 
     public string Title => _screen.title;
-    /// <summary>A line below the list covers the last row.</summary>
-    int PageRows => _screen.input == "" ? RowCount : RowCount - 1;
+    /// <summary>Without tabs and purse there is room for one more; a line below the list covers the last one.</summary>
+    int PageRows => RowCount + (_screen.tabs.Length > 0 || _screen.purse != "" ? 0 : 1) - (_screen.input == "" ? 0 : 1);
     int First => _cursor / PageRows * PageRows;
     TextField Line => input.Need<TextField>();
 
@@ -46,7 +53,8 @@ public sealed partial class ScriptPanel : Panel
         GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
-        Lay(screen.tabs, screen.rows.Length > 0, screen.head != "" || screen.rows.Any(row => row.head != ""), screen.input != "");
+        if (isNew) asksKey.Hide();
+        Lay(screen.tabs, screen.purse != "", screen.rows.Length > 0, screen.head != "" || screen.rows.Any(row => row.head != ""), screen.input != "");
         Refresh();
         // A line that stands below a list was just asked for.
         if (screen.input != "" && screen.rows.Length > 0) Line.Focus();
@@ -59,6 +67,22 @@ public sealed partial class ScriptPanel : Panel
         Entity.Hide();
         MenuPanel.instance.activeUI = null;
         GameManager.instance.isPause = false;
+    }
+
+    /// <summary>The next press of any key is the answer, and does nothing else. 0 when there is none in time, or it is Escape.</summary>
+    public void AskKey(string name, Action<int> pressed)
+    {
+        asksKey.Need("Frame/Name").Need<Text>().Content = name;
+        asksKey.Show();
+        (_keyPressed, _asksUntil) = (pressed, GameTime.Unscaled + Patience);
+    }
+
+    void WaitForKey()
+    {
+        int key = Input.LastWentDown;
+        if (key == 0 && GameTime.Unscaled < _asksUntil) return;
+        asksKey.Hide();
+        _keyPressed(key == Keys.Escape ? 0 : key);
     }
 
     void Refresh()
@@ -93,10 +117,14 @@ public sealed partial class ScriptPanel : Panel
 
     protected override void FrameTick()
     {
+        // A letter that is typed, or the new key, does not do what the buttons do.
+        Entity.Need("Main").Need<HintLine>().On = !Line.HasFocus && !asksKey.Shown;
         if (!HasFocus || Line.HasFocus) return;
+        if (asksKey.Shown) { WaitForKey(); return; }
         int step = Pad.arrowUpBtn.IsClick() ? -1 : Pad.arrowDownBtn.IsClick() ? 1 : Pad.arrowLeftBtn.IsClick() ? -PageRows : Pad.arrowRightBtn.IsClick() ? PageRows : 0;
         int turn = _screen.tabs.Length == 0 ? 0 : Pad.lBtn.IsClick() ? -1 : Pad.rBtn.IsClick() ? 1 : 0;
         if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
+        else if (_screen.changes && Math.Abs(step) == PageRows) { Sounds.OnCursorMove(); _told(step < 0 ? "less" : "more", _cursor, ""); }
         else if (step != 0 && _screen.rows.Length > 0)
         {
             Sounds.OnCursorMove();

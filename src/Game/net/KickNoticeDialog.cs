@@ -20,7 +20,7 @@ public static class KickNoticeDialog
         (mask.Tint, mask.Catches) = (Palette.Ink.With(0.75f), true);
         var box = Ui.Title(Ui.Frame(_root, "Box", "C", 0, 0, 788, 332), "账号被顶下线", "T", 0, 34);
         Ui.Write(Ui.Box(box, "Message", "T", 0, -44, 724, 104), message == "" ? "你的账号已在其他设备登录，本机已退出。" : message,
-            TextSize.Row, Align.Center, Palette.Stone6, pitch: 1.3f);
+            TextSize.Small, Align.Center, Palette.Stone6, pitch: 1.3f);
         Ui.Label(box, "点“确认”后回到登录界面", "T", 0, -154, 724, 40, TextSize.Hint, Align.Center, Palette.Stone4);
         var confirm = Ui.Press(box, "Confirm", "B", 0, 28, 260, 88, "确认");
         confirm.Need("Cursor").Show();

@@ -40,6 +40,7 @@ public sealed partial class LoginPanel
 
         Ui.Press(form, "Offline", "BL", 40, 176, 234, 88, "单机", 38).Add<Button>();
         Ui.Write(Ui.Box(form, "OfflineHint", "BL", 40, 128, 420, 44), "商店没有武器和装备", TextSize.Small, color: Palette.Stone6).Outline = Palette.Ink;
+        Ui.Press(form, "Recovery", "BR", -40, 176, 234, 88, "存档恢复", 38).Add<Button>();
         return form;
     }
 

@@ -55,6 +55,8 @@ public sealed partial class LoginPanel
         (NetSession.ServerId, NetSession.ServerName) = (serverId, serverName);
         Settings.SetInt(ZONE_KEY, serverId);
         Settings.Write();
+        // A second press would enter once more, and end the line on which the save comes.
+        ServerSelectRoot.Hide();
         ShowTip($"已选择「{serverName}」，正在进入游戏...");
         StartRoutine(EnterGameAfterDelay());
     }
@@ -68,20 +70,20 @@ public sealed partial class LoginPanel
     {
         if (!HotfixBootstrap.ReadyForOnlineGame)
         {
-            ShowTip("更新尚未完成，请重试更新后进入游戏", true);
+            BackToZones("更新尚未完成，请重试更新后进入游戏");
             HotfixUpdatePanel.ShowGate();
             return;
         }
         if (VantorArenaPreview.WaitingForFormalTeam)
         {
             try { await VantorArenaPreview.BeginFormalTeam(); }
-            catch (Exception error) { ShowTip(error.Message, true); }
+            catch (Exception error) { BackToZones(error.Message); }
             return;
         }
         ShowTip("正在同步云存档...");
         var pull = await CloudSaveManager.PullAsync();
         Log.Info($"[Login] Pull 结束 Ok={pull.Ok} Exists={pull.Exists} Msg={pull.Message}");
-        if (!pull.Ok) { ShowTip("云存档同步失败：" + pull.Message, true); return; }
+        if (!pull.Ok) { BackToZones("云存档同步失败：" + pull.Message); return; }
         HideTip();
         if (pull.SavePlayer is { } save)
         {
@@ -89,6 +91,12 @@ public sealed partial class LoginPanel
             Scenes.Load(SceneID.Game);
         }
         else TitleManager.instance.GetnamePanel.Open(Hero, CheckNameThenStart);
+    }
+
+    void BackToZones(string why)
+    {
+        ServerSelectRoot.Show();
+        ShowTip(why, true);
     }
 
     // ---- A new hero ----

@@ -32,7 +32,7 @@ public sealed partial class LoginPanel : Panel
     int _cursor;
     IEnumerable<Entity> Stops => IsRegistering
         ? [accountInput.Entity, passwordInput.Entity, inviteInput.Entity, Frame.Need("newBtn2"), Frame.Need("back")]
-        : [accountInput.Entity, passwordInput.Entity, Frame.Need("login"), Frame.Need("newBtn"), loginRoot.Need("Offline")];
+        : [accountInput.Entity, passwordInput.Entity, Frame.Need("login"), Frame.Need("newBtn"), loginRoot.Need("Recovery"), loginRoot.Need("Offline")];
 
     protected override void Started()
     {
@@ -42,13 +42,20 @@ public sealed partial class LoginPanel : Panel
         foreach (var (key, act) in new (Entity, Action)[]
         {
             (Frame.Need("login"), OnLoginClick), (Frame.Need("newBtn"), OnRegister1Click), (Frame.Need("newBtn2"), OnRegister2Click),
-            (Frame.Need("back"), OnBackClick), (loginRoot.Need("Offline"), PlayOffline),
+            (Frame.Need("back"), OnBackClick), (loginRoot.Need("Recovery"), OnRecoveryClick),
+            (loginRoot.Need("Offline"), PlayOffline),
         })
             key.Need<Button>().Clicked += act;
         // Enter goes on to the next line, and from the last one it does what the form is for.
         accountInput.Finished += _ => { if (accountInput.Content != "") passwordInput.Focus(); };
         passwordInput.Finished += _ => { if (IsRegistering) inviteInput.Focus(); else OnLoginClick(); };
         inviteInput.Finished += _ => OnRegister2Click();
+        foreach (var field in (TextField[])[accountInput, passwordInput, inviteInput])
+            field.Passed += by =>
+            {
+                Move(by);
+                Stops.ElementAt(_cursor).Get<TextField>()?.Focus();
+            };
     }
 
     protected override void Destroyed()
@@ -91,19 +98,23 @@ public sealed partial class LoginPanel : Panel
 
     protected override void FrameTick()
     {
-        if (_busy || !loginRoot.Shown || accountInput.HasFocus || passwordInput.HasFocus || inviteInput.HasFocus) return;
-        int count = Stops.Count();
+        if (_busy || !loginRoot.Shown || SaveRecoveryPanel.IsOpen) return;
+        if (Stops.Index().FirstOrDefault(stop => stop.Item.Get<TextField>() is { HasFocus: true }) is { Item: not null } typing)
+        {
+            if (_cursor != typing.Index) { _cursor = typing.Index; RefreshCursor(); }
+            return;
+        }
         if (Pad.arrowDownBtn.IsClick() || Pad.arrowRightBtn.IsClick()) Move(1);
         else if (Pad.arrowUpBtn.IsClick() || Pad.arrowLeftBtn.IsClick()) Move(-1);
         else if (Pad.aBtn.IsClick()) Press(Stops.ElementAt(_cursor));
         else if (Pad.bBtn.IsClick() && IsRegistering) OnBackClick();
+    }
 
-        void Move(int by)
-        {
-            Sounds.OnCursorMove();
-            _cursor = (_cursor + by + count) % count;
-            RefreshCursor();
-        }
+    void Move(int by)
+    {
+        Sounds.OnCursorMove();
+        _cursor = Paging.Next(_cursor, by, Stops.Count());
+        RefreshCursor();
     }
 
     static void Press(Entity stop)
@@ -111,6 +122,8 @@ public sealed partial class LoginPanel : Panel
         Sounds.OnCursorOK();
         if (stop.Get<TextField>() is { } field) field.Focus(); else stop.Need<Button>().Click();
     }
+
+    void OnRecoveryClick() { if (!_busy) SaveRecoveryPanel.Open(); }
 
     /// <summary>Everything as without a server: the save slots, or a new game when there is none.</summary>
     void PlayOffline()
@@ -193,6 +206,8 @@ public sealed partial class LoginPanel : Panel
             else
             {
                 SetRegViewActive(false);
+                _cursor = Stops.ToList().IndexOf(Frame.Need("login"));
+                RefreshCursor();
                 ShowTip("注册成功！账号密码已保留，直接点【登录】进入");
             }
         }

@@ -13,6 +13,7 @@ public static class NetBoot
         root.Add<EconomyAuthorityClient>();
         root.Add<EquipmentOperationReporter>();
         root.Add<IncomeReportClient>();
+        root.Add<VerifiedIncomeClient>();
         root.Add<BattleSettlementRecovery>();
         root.Add<WorldBossFeature>();
         Scenes.KeepForRun(root);

@@ -7,6 +7,8 @@ public sealed partial class NetClient
 {
     /// <summary>An answer this late is no longer expected.</summary>
     public const double StaleDropWindowSec = 30;
+    /// <summary>The server answers in order, so what waits behind a late answer follows it within this time.</summary>
+    const double LongestGapSec = 2;
     /// <summary>These travel past the requests, and so do their answers.</summary>
     static readonly int[] _realtimeOps = [12, 13, 14, 31, 32];
     /// <summary>Requests that the server also sends unasked.</summary>
@@ -23,9 +25,10 @@ public sealed partial class NetClient
     /// <summary>Of the last request. It stays when the answer is there, so a doubled answer is not taken for a push.</summary>
     int _pendingOp;
     long _ticketSeq;
-    /// <summary>Of the last request that was given up while it was under way; its answer may still come.</summary>
-    int _staleOp;
-    DateTime _staleOpAt;
+    /// <summary>Requests that were given up while they were under way; their answers may still come.</summary>
+    readonly List<(int Op, DateTime At)> _givenUp = [];
+    /// <summary>When an answer was last taken for a late one while a request waited for its own.</summary>
+    (long Ticket, DateTime At) _dropped;
     /// <summary>The latest for each operation.</summary>
     readonly Dictionary<int, Request> _realtimeCb = [];
 
@@ -78,7 +81,6 @@ public sealed partial class NetClient
             if (Connected)
             {
                 request = request with { Ticket = ++_ticketSeq };
-                if (_staleOp != op) _staleOp = 0;
                 _queue.Insert(priority ? _queue.Count(waiting => waiting.Priority) : _queue.Count, request);
                 SendNext();
                 return request.Ticket;
@@ -111,7 +113,9 @@ public sealed partial class NetClient
                 _queue.RemoveAll(waiting => waiting.Ticket == ticket);
                 return false;
             }
-            (_staleOp, _staleOpAt) = (_pending.Op, GameTime.UtcNow);
+            // Its own answer was dropped then, and the one before is lost. Marked again, it would cost the next request its answer too, and so on.
+            if (_dropped.Ticket == ticket && (GameTime.UtcNow - _dropped.At).TotalSeconds > LongestGapSec) _givenUp.Clear();
+            else _givenUp.Add((_pending.Op, GameTime.UtcNow));
             (_pending, _pendingOp) = (null, 0);
             SendNext();
             return true;
@@ -119,8 +123,14 @@ public sealed partial class NetClient
     }
 
     /// <summary>False while the late answer to a request that was given up would be taken for that to a new one.</summary>
-    public bool CanRetryTimedOutRequest(int op) { lock (_lock) return !IsStale(op); }
-    bool IsStale(int op) => op == _staleOp && op != 0 && (GameTime.UtcNow - _staleOpAt).TotalSeconds < StaleDropWindowSec;
+    public bool CanRetryTimedOutRequest(int op) { lock (_lock) return GivenUp(op) < 0; }
+
+    /// <summary>Where the first of its requests stands whose answer may still come; -1 for none.</summary>
+    int GivenUp(int op)
+    {
+        _givenUp.RemoveAll(request => (GameTime.UtcNow - request.At).TotalSeconds >= StaleDropWindowSec);
+        return _givenUp.FindIndex(request => request.Op == op);
+    }
 
     /// <summary>Past the requests that wait.</summary>
     public void SendRealtime(int op, object? payload = null, Action<NetMsg>? onResponse = null)
@@ -153,9 +163,14 @@ public sealed partial class NetClient
                 if (op == Kick) _kickedByServer = true;
                 Volatile.Write(ref _lastPush, new DateTimeOffset(GameTime.UtcNow).ToUnixTimeMilliseconds());
             }
-            else if (IsStale(op)) _staleOp = 0;
+            else if (GivenUp(op) is >= 0 and var late)
+            {
+                _givenUp.RemoveAt(late);
+                if (op == _pendingOp && _pending != null) _dropped = (_pending.Ticket, GameTime.UtcNow);
+            }
             else if (op == _pendingOp)
             {
+                _givenUp.Clear();       // whatever was asked before has been answered before
                 (answered, _pending) = (_pending, null);
                 SendNext();
             }
@@ -165,6 +180,8 @@ public sealed partial class NetClient
             if (isPush) Post(() => { if (_line == null || _line == line) Host.Tell(OnServerPush, listener => ((Action<NetMsg>)listener)(message), $"push {op}"); });
         }
         if (answered != null) Answer(answered, message);
+        // The server has no more to say, and waits for this.
+        if (message.op == Kick) Close(line, isLost: true);
     }
 
     void Answer(Request request, NetMsg reply)

@@ -84,7 +84,7 @@ public sealed partial class NetClient
             (_line, _manualClose, _kickedByServer) = (line, false, false);
             _connectionEpoch++;
             // An answer that is late can only come over the line on which it was asked for.
-            _staleOp = 0;
+            _givenUp.Clear();
         }
         _ = Task.Run(async () =>
         {

@@ -119,6 +119,7 @@ public sealed partial class NetManager
         Log($"重连成功，已恢复会话（区服 {NetSession.ServerId}）");
         SameScreenAgent.OnReconnected();
         TeamBattleClient.OnReconnected();
+        CloudSaveManager.OnReconnected();
         SetReconnecting(false);
         HotfixBridge.Tip("已重新连接");
         Host.Tell(OnReconnected, listener => ((Action)listener)(), "the return of the line");

@@ -17,6 +17,8 @@ public sealed class SetupPayload
     public string team = "", enemies = "", enemyPos = "";
     public int turn;
     public long sentUtcMs;
+    /// <summary>For the fight against the world boss. Who comes back to it after a crash has no other.</summary>
+    public WorldBoss.WbStart? worldBoss;
 }
 
 public sealed class TurnPayload { public int turnNum; }
@@ -33,6 +35,22 @@ public sealed class DamagePayload
     public string who = "", atk = "";
     public int dmg, hp, miss, batch;
 }
+
+/// <summary>How the world boss and his powers stand. The revision rises with each, so an older one that comes late is known.</summary>
+public sealed class WbMechanicFrame
+{
+    public string sessionId = "";
+    public int round, shield, property, benefitKind, benefitPhase, benefitRevision;
+    public string benefitExtraActor = "";
+    /// <summary>What the benefit has given back.</summary>
+    public WbBenefitRecovery[] benefitRecovery = [];
+    /// <summary>Units that do not act before the next round.</summary>
+    public string[] frozen = [];
+    /// <summary>The shells that the host has taken from both players.</summary>
+    public WorldBoss.WbPoyingState[] ammoWallets = [];
+}
+/// <summary>SP are -1 for who has no tank.</summary>
+public sealed class WbBenefitRecovery { public string who = ""; public int hp, sp; }
 
 public sealed class DeadPayload { public string who = ""; }
 

@@ -8,7 +8,10 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
 {
     /// <summary>Seconds behind the sender. A step on foot lasts 0.2, and lines are rarely later than that.</summary>
     const double SnapshotDelay = 0.22;
-    const float LeastSpeed = 1.5f, MostSpeed = 12, UsualSpeed = 5, SnapJumpCells = 4;
+    /// <summary>So long after the next step is due he reaches this cell: he never stands still between two.</summary>
+    const double Overlap = 0.05;
+    const double UsualStep = 0.2, LongestStep = 0.7;
+    const float LeastSpeed = 1.5f, MostSpeed = 12, SnapJumpCells = 4;
     const int Order = 28;
 
     sealed record Follower(string Unit, TeamFollowerControl Walker);
@@ -19,6 +22,7 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
     ScenePlayerInfo _last = new();
     /// <summary>This clock minus his; the quickest message knows it best.</summary>
     double _clockOffset = double.MaxValue;
+    double _lastDue;
     int _lastSeq;
 
     public bool Exists => _leader.Entity.Exists();
@@ -100,25 +104,30 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         while (_steps.TryPeek(out var next) && next.Due <= GameTime.Unscaled)
         {
             _steps.Dequeue();
-            Walk(next.Step, _steps.TryPeek(out var after) ? after.Due - next.Due : 0);
+            // Until the next one is known, he goes on as before.
+            double lasts = _steps.TryPeek(out var after) ? after.Due - next.Due : next.Due - _lastDue;
+            _lastDue = next.Due;
+            Walk(next.Step, lasts is > 0.02 and < LongestStep ? lasts : UsualStep);
         }
     }
 
-    /// <param name="lasts">Until his next step begins, when it is known already.</param>
+    /// <param name="lasts">Seconds until his next step begins.</param>
     void Walk(ScenePlayerInfo step, double lasts)
     {
         var from = _leader.trailEnd;
         var to = new Vector3(step.x, step.y, from.Z);
-        float distance = MathF.Abs(to.X - from.X) + MathF.Abs(to.Y - from.Y);
+        float distance = Way(from, to);
         _last = step;
         if (distance > SnapJumpCells) { Place(new(step.x, step.y)); return; }
-        float speed = lasts > 0.02 ? Math.Clamp((float)(distance / lasts), LeastSpeed, MostSpeed) : MathF.Max(_leader.moveSpeed, UsualSpeed);
+        float speed = Math.Clamp((float)((Way(Position, from) + distance) / (lasts + Overlap)), LeastSpeed, MostSpeed);
         foreach (var walker in All) walker.moveSpeed = speed;
         // A step that was lost leaves a corner; the last part of the way goes where he looks.
         bool isUpright = step.dir is "Up" or "Down";
         if (from.X != to.X && from.Y != to.Y) Lead(isUpright ? to with { Y = from.Y } : to with { X = from.X });
         Lead(to);
     }
+
+    static float Way(Vector3 from, Vector3 to) => MathF.Abs(to.X - from.X) + MathF.Abs(to.Y - from.Y);
 
     void Lead(Vector3 cell) { foreach (var walker in All) cell = walker.MoveToPos(cell); }
 

@@ -6,6 +6,8 @@ public sealed partial class SameScreenAgent : Component
     const int EnterScene = 12, Move = 13, State = 14, NoPlace = 1309;
     const string Leader = "main1";
     const double TickInterval = 0.1;
+    /// <summary>While packets carry the steps, one goes over the line now and then: it is answered.</summary>
+    const double TcpMoveKeepAliveSec = 3;
     /// <summary>A longer way is a jump, and is told as if he had just come.</summary>
     const float TeleportJumpCells = 2;
 
@@ -17,6 +19,7 @@ public sealed partial class SameScreenAgent : Component
     Vector2? _reportedCell;
     string _reportedLooks = "";
     int _moveSeq;
+    double _lastTcpMoveAt;
 
     static GameManager? World => GameManager.GetInstance();
     static bool IsOnline => SaveManager.OnlineMode && NetSession.ServerId > 0 && NetManager.Instance is { Connected: true };
@@ -30,7 +33,11 @@ public sealed partial class SameScreenAgent : Component
     /// <summary>The leader has jumped: the place is reported anew.</summary>
     public static void ResetReportedCell() { if (Instance is { } agent) agent._reportedLoc = ""; }
     /// <summary>The server may have forgotten where everybody stands.</summary>
-    public static void OnReconnected() => ResetReportedCell();
+    public static void OnReconnected()
+    {
+        ResetReportedCell();
+        RealtimeUdpClient.Start(NetSession.ZoneHost, NetSession.UdpPort, NetSession.ResumeToken);
+    }
     /// <summary>"no" is no tank. The next look at the party tells it.</summary>
     public static void NotifyVehicleChange(string tankId, string tankIdOld) { if (Instance is { } agent) agent._nextTick = 0; }
 
@@ -82,6 +89,9 @@ public sealed partial class SameScreenAgent : Component
             x = cell.X, y = cell.Y, dir = leader.directionRecord, unitId = Leader, seq = ++_moveSeq, ts = (float)GameTime.Unscaled,
             skinId = ActorSkinResolver.CurrentSkinId(Leader),
         };
+        bool isSent = RealtimeUdpClient.TrySendMove(step.seq, step.ts, step.x, step.y, Leader, step.dir);
+        if (isSent && GameTime.Unscaled - _lastTcpMoveAt <= TcpMoveKeepAliveSec) return;
+        _lastTcpMoveAt = GameTime.Unscaled;
         NetManager.Instance!.Client.SendRealtime(Move, step, reply =>
         {
             if (reply.code == 0) return;

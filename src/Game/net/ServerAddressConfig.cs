@@ -22,7 +22,7 @@ public static class ServerAddressConfig
     static Task? _preparation;
 
     /// <summary>The route file in force.</summary>
-    public static Address? Current { get; private set; }
+    public static Address? Current { get; set; }
     public static bool Active => Current != null;
 
     static string CachePath => Path.Combine(Files.Data, $"server-route-{Channel}.ini");

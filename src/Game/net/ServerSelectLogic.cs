@@ -59,6 +59,7 @@ public static class ServerSelectLogic
         var entered = reply.Body<EnterZoneResult>() ?? new();
         (NetSession.ServerId, NetSession.ServerName, NetSession.ZoneHost, NetSession.ZonePort) = (zone.serverId, zone.name ?? "", host, zone.port);
         (NetSession.ResumeToken, NetSession.UdpPort) = (entered.resumeToken ?? "", entered.udpPort);
+        RealtimeUdpClient.Start(host, entered.udpPort, NetSession.ResumeToken);
         EquipmentGrantClient.Supported = entered.equipmentGrantSupported;
         ServerBattleDropClient.Supported = entered.dropTokenSupported;
         net.ClearKicked();

@@ -7,14 +7,21 @@ public static class WebFiles
 {
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.2);
 
+    internal static HttpClient Client()
+    {
+        var handler = new SocketsHttpHandler { UseProxy = false };
+        if (FriendServer.Joined is { } friend) handler.SslOptions = friend.Trust;
+        var client = new HttpClient(handler);
+        client.DefaultRequestHeaders.CacheControl = new() { NoCache = true };
+        return client;
+    }
+
     /// <summary>None when it does not come in time, is empty or too large.</summary>
     /// <param name="most">Bytes.</param>
     public static async Task<byte[]?> Get(string url, double seconds, int most)
     {
-        using var handler = new SocketsHttpHandler { UseProxy = false };
-        if (FriendServer.Joined is { } friend) handler.SslOptions = friend.Trust;
-        using var client = new HttpClient(handler) { MaxResponseContentBufferSize = most };
-        client.DefaultRequestHeaders.CacheControl = new() { NoCache = true };
+        using var client = Client();
+        client.MaxResponseContentBufferSize = most;
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(Host.Ended);
         patience.CancelAfter(TimeSpan.FromSeconds(seconds));
         while (true)

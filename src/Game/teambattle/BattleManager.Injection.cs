@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>The party of another player takes its places: beside one's own, or against it.</summary>
 public sealed partial class BattleManager
 {
-    const float RemoteColumnX = 2.4f, RemoteUnitGap = 1.5f;
+    const float RemoteColumnX = 1.6f, RemoteColumnStep = 1.2f, RemoteUnitGap = 1.5f;
     const int MostOnSide = 8;
 
     /// <summary>Members of other players who are here already: account and member id.</summary>
@@ -14,11 +14,6 @@ public sealed partial class BattleManager
     /// <param name="side">0 is the party's.</param>
     public bool InjectRemoteTeam(string spJson, long remoteAcc, int side)
     {
-        if (MirrorBattleGate.Active || ViewerMode)
-        {
-            Log.Info($"[TeamBattle] 已交给战斗服 ⇒ 跳过旧路注入队友 acc={remoteAcc}（方案A：队友由 BattleStart.allies 注入，旧路这份不要）");
-            return true;
-        }
         if (spJson == "") return Fail("快照为空");
         var owner = CloudSaveSerializer.DeserializeSave(spJson);
         if (owner.actors is not { Count: > 0 }) return Fail("反序列化空");
@@ -64,9 +59,10 @@ public sealed partial class BattleManager
         }
     }
 
-    public Vector2 GetRemotePlayerInitPos(int index, int remoteCount) => new(RemoteColumnX, RemoteRow(index, remoteCount));
+    /// <summary>Vehicles are wide: every second one stands a little further to the left.</summary>
+    public Vector2 GetRemotePlayerInitPos(int index, int remoteCount) => new(RemoteColumnX - index % 2 * RemoteColumnStep, RemoteRow(index, remoteCount));
     public Vector2 GetRemoteEnemyInitPos(int index, int remoteCount) =>
-        new(enemyGroupPos.X + RuntimeEnemyGroup.LeftColumnLocalX(remoteCount), RemoteRow(index, remoteCount));
+        new(enemyGroupPos.X + RuntimeEnemyGroup.LeftColumnLocalX(remoteCount) - index % 2 * RemoteColumnStep, RemoteRow(index, remoteCount));
 
     /// <summary>One below the other, around the middle of one's own party.</summary>
     float RemoteRow(int index, int count)

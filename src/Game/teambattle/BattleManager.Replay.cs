@@ -13,7 +13,11 @@ public sealed partial class BattleManager
     public bool ReplayActionVisual(Battler actor, int actionKind, string? actionId, Battler? target, Action completed, List<Battler>? recordedTargets, int? recordedShots, bool followUp)
     {
         if (!DataUtil.TryGetItemData(actionId, out var data) || data.Get<I_Action>() is not { } action) return false;
-        if (ReplayPage((BattleCommanType)actionKind, actor)?.Find(command => command.originId == actionId) is not { } command)
+        var kind = (BattleCommanType)actionKind;
+        // What is thrown lies in its owner's bag, or is used up already.
+        var command = kind == BattleCommanType.HumanItem && action is BaseAtkAction ? BattleCommand.NewForHumanItem(actor, new(actionId!, 1, false, 0, 0))
+            : ReplayPage(kind, actor)?.Find(command => command.originId == actionId);
+        if (command == null)
         {
             Log.Warning($"[Battle][Replay] 建不出这条指令（id={actionId}：缺少回放所用的装备）");
             return false;
@@ -21,6 +25,21 @@ public sealed partial class BattleManager
         (command.arenaReplay, command.arenaReplayShotCount, command.arenaReplayFollowUp) = (true, recordedShots, followUp);
         command.itemInstance = command.itemInstance?.Copy();
         command.targets = recordedTargets ?? (target == null ? command.targets : [target]);
+        return Replay(action, command, completed);
+    }
+
+    /// <summary>The same for what an enemy does.</summary>
+    public bool ReplayEnemyAction(Battler enemy, string actionName, List<Battler>? targets, Action completed)
+    {
+        var template = enemy.enemyConfig?.enemyActionObj.Find(own => own?.Name == actionName) ?? HotRes.LoadPrefab("Prefab/Action", actionName);
+        if (template?.Get<I_Action>() is not EnemyAction action) return false;
+        var command = BattleCommand.NewForEnmeyAction(enemy, template);
+        (command.arenaReplay, command.targets) = (true, BattleCommand.FilterTargets(targets));
+        return Replay(action, command, completed);
+    }
+
+    bool Replay(I_Action action, BattleCommand command, Action completed)
+    {
         (_executingCommand, _replayOnly) = (command, true);
         try { action.Excute(command, () => { if (_executingCommand == command) { _replayOnly = false; completed(); } }); }
         catch (Exception error)

@@ -4,27 +4,177 @@ namespace Vantor;
 public sealed partial class BattleManager
 {
     const double RoomPatience = 1.5;
+    /// <summary>For the mate's party: without a sign of him, and once he is on his way.</summary>
+    const double RemoteJoinGateNoSignalWaitSec = 5, RemoteJoinGateWaitSec = 13;
 
-    /// <summary>The host waits for its room: a mate's battle may have taken this encounter.</summary>
+    /// <summary>The host waits for its room, since a mate's battle may have taken this encounter, and then for the mate's party.</summary>
     public IEnumerable<Wait> RemoteJoinGateCoroutine()
     {
         double end = GameTime.Unscaled + RoomPatience;
         if (!TeamBattleClient.RoomConfirmed) yield return Wait.Until(() => TeamBattleClient.RoomConfirmed || GameTime.Unscaled >= end);
-        TeamBattleClient.FightAlone();
+        double began = GameTime.Unscaled;
+        if (TeamBattleClient.HasRemoteMate)
+            yield return Wait.Until(() => TeamBattleClient.RemoteSnapshot != null || TeamBattleClient.MateGoneAway || GameTime.Unscaled - began >= JoinGateWaitLimit(TeamBattleClient.RemoteHelloArrived));
+        if (!TeamBattleClient.HasRemoteMate || TakeMateIn()) yield break;
+
+        var (reason, tip) = TeamBattleClient.MateGoneAway ? ("队友已离开本场战斗", "队友已离开本场，本场不再等他入场")
+            : TeamBattleClient.RemoteSnapshot != null ? ("没能进入队友的战斗（整队注入失败）", "队友的队伍数据注入失败，本场先由你独自迎战")
+            : TeamBattleClient.RemoteHelloArrived ? ("没能进入队友的战斗（队伍数据没送达）", "队友的队伍数据没能送达，本场先由你独自迎战")
+            : ("没能进入队友的战斗（等待超时）", "没能等到队友的队伍数据，本场先由你独自迎战");
+        TeamBattleClient.FightAlone(reason);
+        TeamBattleClient.TipSafe(tip);
     }
 
-    [NotBuilt] public IEnumerable<Wait> RemoteSyncEnterCoroutine() => [];
+    public static double JoinGateWaitLimit(bool helloArrived) => helloArrived ? RemoteJoinGateWaitSec : RemoteJoinGateNoSignalWaitSec;
+
+    bool TakeMateIn()
+    {
+        if (TeamBattleClient.MateGoneAway || TeamBattleClient.RemoteSnapshot is not { } team || !Inject(team, TeamBattleClient.MateAccount)) return false;
+        TellSetup();
+        BattleMateTag.Refresh(this);
+        return true;
+    }
+
+    /// <summary>What the mate has to build: the enemies that are there now.</summary>
+    public void TellSetup()
+    {
+        var (enemies, places) = BuildEnemiesInfo();
+        TeamBattleClient.BroadcastSetup(BattleParam.enemyGroupPrefab?.Name ?? "", BattleParam.isBoss, enemies, places);
+    }
+
+    /// <summary>What another game sends may be anything.</summary>
+    bool Inject(string team, long account)
+    {
+        // The battle server names the mates itself.
+        if (ViewerMode) return true;
+        try { return InjectRemoteTeam(team, account, (int)BattlerTeam.Player); }
+        catch (Exception error)
+        {
+            Log.Warning($"[TeamBattle] 注入队友整队抛异常（acc={account} len={team.Length}）：{error.Message}");
+            return false;
+        }
+    }
+
+    // ---- The guest's side ----
+    /// <summary>The host's enemies and names, so that both sides mean the same.</summary>
+    void RebuildEnemies(SetupPayload setup)
+    {
+        var group = battlerParent.Add(new Entity("EnemyGroup") { LocalPosition = enemyGroupPos });
+        foreach (var (id, legend, hp, name, place) in TeamBattleRemote.EnemiesOf(setup))
+        {
+            var unit = AddHostsEnemy(group, id, name, legend, place);
+            if (hp > 0) unit.enemyHp = unit.enemyHpMax = hp;
+        }
+    }
+
+    Battler AddHostsEnemy(Entity group, string id, string name, int legend, Vector2 place)
+    {
+        var unit = MakeEnemy(id);
+        unit.Entity.LocalPosition = new(place, 0);
+        unit.battlerTeam = BattlerTeam.Enemy;
+        group.Add(unit.Entity);
+        unit.InitForEnemy(false);
+        if (name != "") unit.battlerName = name;
+        unit.legendLevel = legend;
+        enemyNameDic[id] = enemyNameDic.GetValueOrDefault(id) + 1;
+        battlers.Add(unit);
+        return unit;
+    }
+
+    /// <summary>Somebody whom the host's enemies have called.</summary>
+    public void SummonAsGuest(string id, string name, int legend, Vector2 place)
+    {
+        if (battlerParent.Find("EnemyGroup") is not { } group) return;
+        AddHostsEnemy(group, id, name, legend, place).Entity.Show();
+        AudioSEManager.GetInstance()?.OnEnemyShow();
+    }
+
+    public IEnumerable<Wait> RemoteSyncEnterCoroutine(SetupPayload setup)
+    {
+        Inject(TeamSnapshotZip.Unpack(setup.team), setup.accountId);
+        yield return Wait.For(AppearKindByKind());
+        BattleMsgPanel.instance.Close();
+        TeamBattleRemote.StartQueue(this);
+        TeamBattleClient.AskStateSync();
+        Log.Info($"[TeamBattle] 参战端镜像入场完成，等待事件流 hostAcc={setup.accountId}");
+    }
+
+    /// <summary>Everybody finds drops of his own.</summary>
+    public void BookGuestsKill(Battler unit)
+    {
+        if (unit is not { battlerTeam: BattlerTeam.Enemy, isKillBooked: false } || WorldBossBattle.IsFixed(unit) || !DataUtil.TryGetEnemyConfig(unit.id, out var config)) return;
+        unit.isKillBooked = true;
+        // Counts only when the host drops out; else his sums come with the end.
+        HandleEnemyExpGold(null, config, unit.legendLevel);
+        if (!BattleRules.NoDrop) GoldBattleFacts.Record(unit.Entity.Id, config.id, unit.legendLevel, config.hpMax);
+        HandleEnemyDrop(unit.legendLevel, config, GameSetting.LEGEND_DROP_ITEM, unit.legendLevel);
+    }
+
+    /// <summary>The host has decided the battle; each player settles it for his own party. Only its first word counts.</summary>
+    public void SettleAsGuest(EndPayload end)
+    {
+        if (_settleStarted || WorldBossBattle.Finish(this, true, end.isWin > 0, "组队挑战已结束")) return;
+        _settleStarted = true;
+        // The word of a death can be lost; after a victory nobody is left.
+        if (end.isWin > 0) battlers.ForEach(BookGuestsKill);
+        (BattleParam.exp, BattleParam.gold) = (end.exp, end.gold);
+        if (end.escaped > 0) OnBattleEnd(true, false);
+        else TellResult(end.isWin > 0);
+    }
+
+    /// <summary>The host is gone. No round is run twice, so a new one begins.</summary>
+    public void TakeOverLocalLoopAsHost()
+    {
+        Log.Info("[TeamBattle] ★主机迁移：本机开始本地推演（从新的大回合起，不重跑半个回合以免双倍结算）");
+        BattleMateTag.Refresh(this);
+        var fallen = battlers.FindAll(unit => unit.GetHp() < 1);        // whose deaths were not told any more
+        fallen.ForEach(BookGuestsKill);
+        DeadAnimOnly(fallen, () =>
+        {
+            CountBattleSides(out int enemies, out int party);
+            if (!TrySettleBattle(enemies, party)) OnBattleStartPlayerOperation();
+        });
+    }
+
+    /// <summary>Not once it is decided, and not when a story waits for this very battle.</summary>
+    public bool CanBeLeft => !_settleStarted && (BattleParam.onWinBattleAction ?? BattleParam.onWinBattleActionAfterChangeScene ?? BattleParam.onLoseBattleAction) == null;
+
+    /// <summary>The battle has no result for this party.</summary>
+    public IEnumerable<Wait> LeaveAsGuest(string why)
+    {
+        if (_settleStarted) yield break;
+        _settleStarted = true;
+        BattleMenuPanel.instance.CloseMenus();
+        yield return BattleMsgPanel.Line(why, clear: true, needTip: true);
+        OnBattleEnd(true, false);
+    }
 
     // ---- The number of enemies is rolled once, when the encounter begins ----
-    public static Entity? _pickDecidedGroup;
+    static Entity? _pickDecidedGroup;
     /// <summary>-1 for none.</summary>
-    public static int _pickDecidedCount = -1;
-    [NotBuilt] public static void DecideEnemyPick(Entity enemyGroup) { }
-    /// <summary>-1 when nothing was decided for this group. Asking clears it.</summary>
-    [NotBuilt] public static int ConsumeDecidedEnemyPick(Entity? enemyGroup) => -1;
+    static int _pickDecidedCount = -1;
+
+    public static void DecideEnemyPick(Entity enemyGroup) => (_pickDecidedGroup, _pickDecidedCount) = (enemyGroup, CountOpening(enemyGroup));
+
+    /// <summary>Asking clears it.</summary>
+    static int ConsumeDecidedEnemyPick(Entity enemyGroup)
+    {
+        int count = _pickDecidedGroup == enemyGroup && _pickDecidedCount >= 0 ? _pickDecidedCount : CountOpening(enemyGroup);
+        (_pickDecidedGroup, _pickDecidedCount) = (null, -1);
+        return count;
+    }
+
+    static int CountOpening(Entity enemyGroup)
+    {
+        var units = enemyGroup.Children.ToArray().Select(child => child.Get<Battler>()).OfType<Battler>().ToArray();
+        int regular = units.Count(unit => !unit.isSummon);
+        if (ViewerMode || enemyGroup.Get<EnemyGroupConfig>() is not { isRandom: true }) return regular;
+        // The larger the party, the more come.
+        float rate = SaveManager.GetSavePlayer()!.actors.Count * 0.1f + 0.3f;
+        return Math.Max(1, units.Length > 1 ? units.Count(unit => !unit.isSummon && Dice.Next() < rate) : 1);
+    }
 
     // ---- A battle that the server or another computer runs ----
     /// <summary>Only watched here; driven by the server; an action is played that was decided before.</summary>
     public static bool ViewerMode, ServerDrivenMode, _replayOnly;
-    [NotBuilt] public void TickServerDrivenTip() { }
 }

@@ -1,63 +1,147 @@
 namespace Vantor;
 
-/// <summary>The time in which commands must be given, and guards against a battle that stands still.</summary>
+/// <summary>In a team nobody waits for ever: there is a time for all commands of a round, and then they are chosen. Alone, nothing of it runs.</summary>
 public sealed partial class BattleManager
 {
     public const float DefaultIdleTimeoutSec = 40;
+    const float AutoConfirmWarnSec = 5;
 
-    /// <summary>Whose command the countdown waits for.</summary>
-    public Battler? _idleBattler;
-    public bool _phaseTimerActive;
-    /// <summary>Seconds of real time.</summary>
-    public float _phaseRemain;
-    /// <summary>The mates' window.</summary>
-    public bool _phaseRemoteTurn;
-    /// <summary>Unscaled time at which the common window opened.</summary>
-    public float _sharedWindowOpenedAt;
-    /// <summary>Time is up: commands are chosen for the rest of the own side, and of the mates'.</summary>
-    public bool AutoRestOfPhase { get; set; }
-    public bool AutoRestRemotePhase { get; set; }
+    /// <summary>The team is choosing. What is left counts in seconds of real time.</summary>
+    bool _phaseTimerActive;
+    float _phaseRemain;
+    bool _autoConfirmWarned;
+    /// <summary>How often time ran out for a unit, and whose commands are chosen until the end of the battle for that.</summary>
+    readonly Dictionary<Battler, int> _idleStreak = [];
+    readonly HashSet<Battler> _aiTakeover = [];
+    Text? _idleTip;
+
+    /// <summary>Time is up: commands are chosen for the rest, here and at the mate's.</summary>
+    public bool AutoRestOfPhase { get; private set; }
     /// <summary>All players choose at the same time.</summary>
     public bool LockstepWindow { get; set; }
-    /// <summary>Commands given and units to command, here and at the mates'.</summary>
-    public int _cmdMineDone, _cmdMineTotal, _cmdMateDone, _cmdMateTotal;
-
-    // ---- The text about it in the corner ----
-    public bool _tipOn, _tipExecuting, _tipWaitRemote;
-    public float _tipExecElapsed;
-    [NotBuilt] public void TipShow(bool force) { }
-    [NotBuilt] public void HideIdleTip() { }
-    [NotBuilt] public void ClearWaitMateTip() { }
 
     /// <summary>Nobody waits for this player.</summary>
-    [NotBuilt] public static bool SoloNoTimeout() => true;
-    [NotBuilt] public static float IdleWindowSec() => DefaultIdleTimeoutSec;
-    [NotBuilt] public void StartIdleTimer(Battler? b) { }
-    [NotBuilt] public void StopIdleTimer() { }
-    [NotBuilt] public void EndCommandPhase() { }
-    [NotBuilt] public void TickIdleTimer() { }
+    public static bool SoloNoTimeout() =>
+        BattleRules.LocalArena || RuntimeTuning.SoloNoTimeoutEnabled && !TeamBattleClient.HasRemoteMate && !TeamBattleClient.RemoteSyncMode;
+    public static float IdleWindowSec() => RuntimeTuning.BattleCommandTimeoutSecEnabled ? Math.Clamp(RuntimeTuning.BattleCommandTimeoutSec, 5, 300) : DefaultIdleTimeoutSec;
 
-    /// <summary>Chooses a command for the unit.</summary>
+    /// <summary>All of a round's commands share one time.</summary>
+    public void BeginIdleWindow()
+    {
+        (AutoRestOfPhase, _autoConfirmWarned) = (false, false);
+        (_phaseTimerActive, _phaseRemain) = (!SoloNoTimeout() && !ViewerMode, IdleWindowSec());
+    }
+
+    public void EndCommandPhase()
+    {
+        (AutoRestOfPhase, _phaseTimerActive) = (false, false);
+        ShowIdleTip("");
+    }
+
+    void TickIdleTimer()
+    {
+        if (!_phaseTimerActive) return;
+        _phaseRemain -= (float)GameTime.UnscaledDelta;
+        int left = Math.Max(1, (int)MathF.Ceiling(_phaseRemain));
+        bool isWaiting = FirstPlayerBattlerThatNoCommand(false) == null;
+        ShowIdleTip(isWaiting ? $"等待队友下达指令：{left}s" : $"本队出招倒计时：{left}s");
+        if (_phaseRemain <= 0) OnPhaseTimeout();
+        else if (_phaseRemain <= AutoConfirmWarnSec && !isWaiting && !_autoConfirmWarned)
+        {
+            _autoConfirmWarned = true;
+            BattleMsgPanel.instance.OpenAuto($"未选择将自动出招（还有 {left} 秒）", true, null, 1.5f, false);
+        }
+    }
+
+    /// <summary>The menu's flow goes on by itself from unit to unit.</summary>
+    void OnPhaseTimeout()
+    {
+        _phaseTimerActive = false;
+        if (isPause) return;
+        AutoRestOfPhase = true;
+        if (FirstPlayerBattlerThatNoCommand(false) is { } late)
+        {
+            int streak = _idleStreak[late] = _idleStreak.GetValueOrDefault(late) + 1;
+            bool isTakenOver = streak >= (RuntimeTuning.AutoTakeoverStreak < 1 ? 3 : RuntimeTuning.AutoTakeoverStreak) && _aiTakeover.Add(late);
+            BattleMsgPanel.instance.OpenAuto(isTakenOver ? $"{late.GetBattlerName()} 发呆太久，已进入自动战斗！" : "时间到，本队剩余角色自动出招！", true, null, 1.5f, false);
+        }
+        else if (!TeamBattleClient.RemoteSyncMode) BattleMsgPanel.instance.OpenAuto("队友超时，已自动出招！", true, null, 1.5f, false);
+        BattleMenuPanel.instance.CloseMenus();
+        BattleMenuPanel.instance.FlowNextCommand();
+    }
+
+    /// <summary>In the corner, for as long as a team chooses.</summary>
+    void ShowIdleTip(string text)
+    {
+        if (_idleTip == null && text == "") return;
+        _idleTip ??= Ui.Write(Ui.Ground(Ui.Box(BattleMenuPanel.instance.Entity.Parent, "Countdown", "TR", -30, -24, 480, 66), "well"), size: TextSize.Small, align: Align.Center, color: Palette.Rust6);
+        _idleTip.Content = text;
+        _idleTip.Entity.On = text != "";
+    }
+
+    /// <summary>Chooses a command for the unit: its first weapon that works, else it defends.</summary>
     /// <param name="driveFlow">Then the menu goes on.</param>
-    [NotBuilt] public void AutoConfirm(Battler b, bool driveFlow = true) { }
+    public void AutoConfirm(Battler unit, bool driveFlow = true)
+    {
+        var command = BattleCommand.PickFirstUsableCommand(unit.GetBattleCommandPageAtk(0, 99).page) ?? BattleCommand.NewForFangyu(unit);
+        if (command.targets != null || command.originType == BattleCommanType.Fangyu) Queue(command.targets);
+        else ActionUtil.GetRandomTargetsForBC(command, Queue, null);
+
+        void Queue(List<Battler>? targets)
+        {
+            command.targets ??= targets;
+            OnNewBattleCommand(unit, command);
+            if (driveFlow) BattleMenuPanel.instance.OnCommandGetTarget(command, null);
+        }
+    }
+
     /// <summary>The unit's commands are chosen for it until the end.</summary>
-    [NotBuilt] public bool IsAiTakeover(Battler b) => false;
+    public bool IsAiTakeover(Battler unit) => _aiTakeover.Contains(unit) || TeamBattleClient.IsMateOffline(TeamBattleClient.OwnerOf(unit));
+
+    // ---- A mate drops out, and comes back ----
+    /// <summary>Nobody waits for the rest of his time.</summary>
+    public void ForceRemoteOfflineNow()
+    {
+        if (_phaseTimerActive && FirstPlayerBattlerThatNoCommand(false) == null) _phaseRemain = 0;
+    }
+
+    public void ClearAiTakeoverFor(long account)
+    {
+        foreach (var unit in battlers) if (TeamBattleClient.OwnerOf(unit) == account && _aiTakeover.Remove(unit)) _idleStreak.Remove(unit);
+    }
+
+    /// <summary>He can still choose in the round that is open.</summary>
+    public void ResendPendingYourTurnFor(long account)
+    {
+        if (_phaseTimerActive && LockstepWindow && battlers.Exists(unit => TeamBattleClient.OwnerOf(unit) == account && !HasEntry(unit))) TeamBattleClient.BroadcastCmdWindow("cmdOpen", "");
+    }
+
     /// <summary>The round has been handed over already.</summary>
     public bool AnyEnemyCommandQueued() =>
         commandingBattlers.Exists(entry => entry.unit is { battlerTeam: BattlerTeam.Enemy } unit && !TeamBattleClient.IsRemoteControlled(unit));
 
-    // ---- The host waits until the mates have seen the round ----
-    public bool _matePlaybackWaiting, _matePlaybackWaitWarned, _mateGateDiagnosed;
-    public float _matePlaybackWaitFrom = -999;
-    /// <summary>True when it waits; the next round then opens by itself.</summary>
-    [NotBuilt] public bool WaitMatePlaybackBeforeNextRound() => false;
+    // ---- The host waits until the mate has seen the round ----
+    const double MatePlaybackPatience = 75;
 
-    // ---- Guards ----
-    public float _flowStuckSec, _endStuckSec, _settlePanelHoldSec, _tokenMismatchSec, _readyStartSec;
-    public int _flowGuardFired;
-    public bool _flowGuardToldExhausted, _sawAliveEnemy, _sawAlivePlayer;
-    [NotBuilt] public void TickTokenGuard() { }
-    [NotBuilt] public void TickSettleGuard() { }
-    [NotBuilt] public void NoteFlowBeat() { }
-    [NotBuilt] public void LogRosterOnce(string reason) { }
+    public bool _matePlaybackWaiting;
+
+    /// <summary>True when it waits; the next round then opens by itself.</summary>
+    public bool WaitMatePlaybackBeforeNextRound()
+    {
+        if (!TeamBattleClient.WaitsForPlayback) return false;
+        _matePlaybackWaiting = true;
+        StartRoutine(WaitMatePlayback());
+        return true;
+    }
+
+    IEnumerable<Wait> WaitMatePlayback()
+    {
+        double end = GameTime.Unscaled + MatePlaybackPatience;
+        ShowIdleTip("等待队友战斗演出");
+        yield return Wait.Until(() => !TeamBattleClient.WaitsForPlayback || GameTime.Unscaled >= end);
+        ShowIdleTip("");
+        _matePlaybackWaiting = false;
+        if (TeamBattleClient.WaitsForPlayback) TeamBattleClient.NoteMateOffline(TeamBattleClient.MateAccount);
+        OpenRoundCommandWindow();
+    }
 }

@@ -6,6 +6,8 @@ namespace Vantor;
 public static partial class TeamBattleClient
 {
     static int _inboundFrameSeq;
+    /// <summary>Of the host's frames. Each counts once, however often it arrives.</summary>
+    static readonly HashSet<int> _heard = [];
     /// <summary>Of the frame that is being handled.</summary>
     public static int CurrentFrameSeq { get; private set; }
 
@@ -21,26 +23,65 @@ public static partial class TeamBattleClient
     public static void OnFrame(int type, long roomId, string dataJson)
     {
         int number = _inboundFrameSeq;
-        _inboundFrameSeq = 0;
-        Host.Post(() => Handle(type, dataJson, number));
+        Host.Post(() => Handle(type, roomId, dataJson, number));
     }
 
-    static void Handle(int type, string data, int number)
+    static void Handle(int type, long roomId, string data, int number)
     {
+        // A word from the last battle says nothing about this one.
+        if (roomId != _roomId && roomId > 0 && _roomId > 0) return;
         CurrentFrameSeq = number;
-        if (type == TResendRep)
+        try
         {
-            if (WireJson.Read<ResendPayload>(data) is not { t: > 0 } again) return;
-            (type, data, CurrentFrameSeq) = (again.t, again.d, again.s);
-        }
-        else if (!IsHostMode && type != TResendReq) TrackEventSeq(number);
+            if (type == TResendRep)
+            {
+                if (WireJson.Read<ResendPayload>(data) is not { t: > 0 } again) return;
+                (type, data, CurrentFrameSeq) = (again.t, again.d, again.s);
+            }
+            if (!IsHostMode && CurrentFrameSeq > 0 && !_heard.Add(CurrentFrameSeq)) return;
+            if (!IsHostMode && CurrentFrameSeq == number) TrackEventSeq(number);
 
-        if (IsHostMode)
-        {
-            if (type == TResendReq) ServeResendRequest(data);
-            else if (type == TPlayDone) NoteMatePlaybackDone(data);
-            else if (type == TSyncAsk) BroadcastState();
+            if (IsHostMode) HandleMates(type, data); else HandleHosts(type, data);
         }
-        else if (type is TTurnStart or TAct or TDamage or TDead or TCost or TState or TBuff or THeal) TeamBattleRemote.EnqueueFrame(type, data);
+        catch (JsonException error) { Log.Warning($"[TeamBattle] 同战帧读不出来 type={type}：{error.Message}"); }
+    }
+
+    static long AccountIn(string data) => long.TryParse(data, out long account) ? account : 0;
+    static T Body<T>(string data) => WireJson.Read<T>(data) ?? throw new JsonException("there is nothing in it");
+
+    static void HandleMates(int type, string data)
+    {
+        switch (type)
+        {
+            case THello: NoteRemoteHello(data); break;
+            case TReady: RemoteSnapshot = TeamSnapshotZip.Unpack(data); break;
+            case TAct: TeamBattleRemote.OnFrameAct(Body<ActPayload>(data)); break;
+            case TCmd: TeamBattleRemote.OnFrameCmd(Body<CmdPayload>(data)); break;
+            case TMateOffline: NoteMateOffline(AccountIn(data)); break;
+            case TMateBack: NoteMateBack(AccountIn(data)); break;
+            case TYouAreParticipant: RejoinAsParticipant(data); break;
+            case TResendReq: ServeResendRequest(data); break;
+            case TPlayDone: NoteMatePlaybackDone(data); break;
+            case TSyncAsk:
+                BroadcastState();
+                WorldBossBattle.BroadcastMechanics();
+                break;
+        }
+    }
+
+    static void HandleHosts(int type, string data)
+    {
+        if (IsProgressFrameType(type)) ResetHostSilence();
+        switch (type)
+        {
+            case TMateOffline when IsGuest: NoteMateOffline(AccountIn(data)); break;
+            case TMateBack: NoteMateBack(AccountIn(data)); break;
+            case TYouAreParticipant: RejoinAsParticipant(data); break;
+            case TYouAreHost when RemoteSyncMode: TeamBattleRemote.AwaitTakeover(data); break;
+            case TYouAreHost when IsGuest: CancelPendingEntry("队友的战斗已结束"); break;
+            case TSetup when IsGuest: TeamBattleRemote.EnterFromSetup(data); break;
+            case TNoJoin when IsGuest: LeaveBattle(data != "" ? data : "没能进入队友的战斗"); break;
+            case TTurnStart or TAct or TDamage or TDead or TCost or TState or TBuff or THeal or TEnd: TeamBattleRemote.EnqueueFrame(type, data); break;
+        }
     }
 }

@@ -14,7 +14,7 @@ public static partial class TeamBattleClient
 
     static bool HasListeners => IsHostMode && HasRemoteMate;
     static void Tell(int type, object body) => SendEvent(type, WireJson.Write(body));
-    static string KeysOf(IEnumerable<Battler>? units) => string.Join('|', (units ?? []).Select(WhoOf));
+    public static string KeysOf(IEnumerable<Battler>? units) => string.Join('|', (units ?? []).Select(WhoOf));
     /// <summary>Texts stand between these signs.</summary>
     public static string CleanBuffField(string? text) => (text ?? "").Replace('|', '/').Replace(',', '/');
 
@@ -66,6 +66,16 @@ public static partial class TeamBattleClient
             affixText = BattleCombatText.Recent(atker) ?? "", defenderAffixText = BattleCombatText.Recent(target) ?? "",
             superCritical = superCritical, critical = critical,
             who = WhoOf(target), atk = WhoOf(atker), dmg = dmg, hp = hp, miss = miss ? 1 : 0, batch = _actBatch,
+        });
+    }
+
+    public static void BroadcastWorldBossHit(DamageInput hit, WbHitKind kind, int damage, int hp, WorldBossMechanics powers)
+    {
+        if (!HasListeners) return;
+        Tell(TDamage, new DamagePayload
+        {
+            superCritical = hit.isSuperCritical, critical = hit.isBaoji, wbKind = (int)kind, wbShieldHp = powers.Shield, wbProperty = (int)powers.Property,
+            who = WhoOf(hit.defer), atk = WhoOf(hit.atker), dmg = damage, hp = hp, batch = _actBatch,
         });
     }
 
@@ -136,18 +146,23 @@ public static partial class TeamBattleClient
             });
     }
 
+    /// <summary>"id,count|id,count".</summary>
+    public static string PeekWinItemsText() => string.Join('|', _winItems.Select(drop => $"{drop.id},{drop.num}"));
+
     public static void BroadcastEnd(bool isWin, bool isAlive)
     {
         _deferredActs.Clear();
         _updownSent.Clear();
         if (!HasListeners) return;
         var facts = GoldBattleFacts.Capture();
-        Tell(TEnd, new EndPayload
+        string end = WireJson.Write(new EndPayload
         {
             goldProofVersion = facts != null ? 1 : 0, goldEnemyIds = facts ?? "",
             goldRentedCount = Math.Min(3, SaveManager.GetSavePlayer()?.GetTankRentedCount() ?? 0),
             isWin = isWin ? 1 : 0, escaped = isAlive && !isWin ? 1 : 0, exp = BattleParam.exp, gold = BattleParam.gold,
             items = [.. _winItems],
         });
+        SendEvent(TEnd, end);
+        _untoldEnd = Online() ? null : Frame(TEnd, end, 0);
     }
 }

@@ -34,6 +34,7 @@ public static partial class TeamBattleClient
     {
         (_outCmdSeq, _evExpectedSeq, _resendReqCount, _lastResendReqAt) = (0, 0, 0, -999);
         (LastSentSeq, MaxRxSeq) = (0, 0);
+        _heard.Clear();
     }
 
     // ---- Sending ----
@@ -50,14 +51,18 @@ public static partial class TeamBattleClient
             return;
         }
         net.Client.SendRealtime(ToHost, Frame(type, data, RuntimeTuning.ReliableFramesEnabled ? ++_outCmdSeq : 0),
-            reply => Log.Info($"[TeamBattle] Op31 resp code={reply.code} msg={reply.msg}"));
+            reply => { if (reply.code != 0) Log.Info($"[TeamBattle] Op31 resp code={reply.code} msg={reply.msg}"); });
     }
+
+    /// <summary>The guest asks for everything as it is now.</summary>
+    public static void AskStateSync() => SendCmd(TSyncAsk, "");
 
     /// <summary>Does nothing for a guest. Alone, only acts go out, as proofs of what was earned.</summary>
     public static void SendEvent(int type, string? data)
     {
         bool isProof = type == TAct && VerifiedIncomeClient.Enabled;
-        if (!IsHostMode || !HasRemoteMate && !isProof || NetManager.Instance is not { Connected: true } net) return;
+        // A mate asks later for what is sent while the line is lost.
+        if (!IsHostMode || NetManager.Instance is not { } net || !HasRemoteMate && !(isProof && net.Connected)) return;
         int number = RuntimeTuning.ReliableFramesEnabled || isProof ? _sentEvents.Add(type, data ?? "") : 0;
         LastSentSeq = Math.Max(LastSentSeq, number);
         net.Client.SendRealtime(ToRoom, Frame(type, data, number));
@@ -78,6 +83,7 @@ public static partial class TeamBattleClient
     {
         if (!RuntimeTuning.ReliableFramesEnabled || seq < 1) return;
         int expected = _evExpectedSeq;
+        if (seq < expected && expected - seq <= FrameRing.Window) return;       // a late one
         _evExpectedSeq = seq + 1;
         if (expected == 0 || seq == expected) return;
         if (seq > expected) MaybeRequestResend(expected, seq - 1);
@@ -85,6 +91,7 @@ public static partial class TeamBattleClient
         {
             // What was played of the old host's frames says nothing about the new one's.
             MaxRxSeq = 0;
+            _heard.Clear();
             Log.Warning($"[TeamBattle] 同战 seq 源切换：收到 {seq} < 期望 {expected} → 重新锚定（主机迁移/中途入房？）");
         }
     }

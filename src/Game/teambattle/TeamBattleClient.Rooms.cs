@@ -36,7 +36,7 @@ public static partial class TeamBattleClient
 
     public static void ReportBattleStart()
     {
-        if (BattleRules.LocalArena || RemoteSyncMode || _roomId > 0 && !_inRoom) return;
+        if (BattleRules.LocalArena || IsGuest) return;
         if (MirrorBattleGate.Active || BattleManager.ViewerMode)
         {
             Log.Info("[TeamBattle] 这一场已交给战斗服 ⇒ 跳过旧组队建房（方案A：两条路不许同时开）");
@@ -44,6 +44,7 @@ public static partial class TeamBattleClient
         }
         ForgetRoom();
         ResetHostFrames();
+        _next = null;
         (_isAlone, _encounterRejected, EncounterRejectTip) = (false, false, "");
         _roomRespDone = !Online();
         if (!_roomRespDone) _ = Open(++_battle);
@@ -87,10 +88,10 @@ public static partial class TeamBattleClient
     }
 
     /// <summary>Whoever was invited and has not come stays on the map.</summary>
-    public static void FightAlone()
+    public static void FightAlone(string reason = "没能进入队友的战斗")
     {
         _isAlone = true;
-        if (HasRemoteMate) SendEvent(TNoJoin, "没能进入队友的战斗");
+        if (HasRemoteMate) SendEvent(TNoJoin, reason);
         _mates = [];
     }
 
@@ -118,9 +119,18 @@ public static partial class TeamBattleClient
     public static void ReportBattleEnding()
     {
         _battle++;
-        if (_roomId > 0) NetManager.Instance?.Client.Send(EndRoom, new BattleEndMsg { roomId = _roomId });
+        if (_roomId > 0)
+        {
+            _leftRoom = _roomId;
+            NetManager.Instance?.Client.Send(EndRoom, new BattleEndMsg { roomId = _roomId });
+        }
         ForgetRoom();
     }
 
-    static void ForgetRoom() => (_roomId, _inRoom, _mates, GoldSourceId) = (0, false, [], null);
+    static void ForgetRoom()
+    {
+        (_roomId, _inRoom, _mates, GoldSourceId, RejoinPending) = (0, false, [], null, false);
+        ResetRemoteJoinHandshake();
+        TeamBattleRemote.ResetParticipantState();
+    }
 }

@@ -34,6 +34,13 @@ public static partial class TeamBattleRemote
         }
     }
 
+    /// <summary>The host is gone. What is being shown ends first, and nothing more is shown after it.</summary>
+    public static void AwaitTakeover(string oldHost)
+    {
+        _queue.Clear();
+        _queue.Add(new(TeamBattleClient.TYouAreHost, oldHost));
+    }
+
     /// <summary>Begins with the frames that came while the battle was loading.</summary>
     public static void StartQueue(BattleManager bm)
     {
@@ -48,7 +55,9 @@ public static partial class TeamBattleRemote
             while (_queue is [var next, ..])
             {
                 _queue.RemoveAt(0);
+                if (battle._settleStarted) continue;        // a message of the last round would take the result's place
                 yield return Play(battle, next);
+                if (next.Type == TeamBattleClient.TYouAreHost) yield break;
                 _reportAt = 0;
             }
             if (TeamBattleClient.FrameNow() >= _reportAt)
@@ -68,13 +77,16 @@ public static partial class TeamBattleRemote
             return frame.Type switch
             {
                 TeamBattleClient.TTurnStart => HandleTurn(battle, Body<TurnPayload>()),
-                TeamBattleClient.TAct => HandleAct(Body<ActPayload>()),
+                TeamBattleClient.TAct => HandleAct(battle, Body<ActPayload>()),
                 TeamBattleClient.TDamage => HandleDamage(Body<DamagePayload>()),
                 TeamBattleClient.TDead => HandleDead(battle, Body<DeadPayload>()),
                 TeamBattleClient.TCost => HandleCost(Body<CostPayload>()),
                 TeamBattleClient.TState => HandleState(battle, Body<StatePayload>()),
                 TeamBattleClient.TBuff => HandleBuff(frame.Data.Split('|')),
                 TeamBattleClient.THeal => HandleHeal(frame.Data.Split('|')),
+                TeamBattleClient.TNoJoin => Wait.For(battle.LeaveAsGuest(frame.Data)),
+                TeamBattleClient.TYouAreHost => TakeOverAsHost(battle, long.Parse(frame.Data)),
+                TeamBattleClient.TEnd => HandleEnd(battle, Body<EndPayload>()),
                 _ => Wait.Frame,
             };
         }

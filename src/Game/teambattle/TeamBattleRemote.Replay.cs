@@ -20,6 +20,7 @@ public static partial class TeamBattleRemote
 
     static Wait HandleDamage(DamagePayload hit)
     {
+        if (hit.wbKind > 0) return WorldBossBattle.ReceiveHit(hit) is { Length: > 0 } told ? Tell(told) : Wait.Frame;
         var target = Find(hit.who);
         if (hit.miss > 0)
         {
@@ -39,7 +40,26 @@ public static partial class TeamBattleRemote
         var unit = Find(dead.who);
         if (unit.actorStat != null) unit.actorStat.hp = 0;
         else unit.enemyHp = 0;
+        battle.BookGuestsKill(unit);
         return Wait.Done(next => battle.DeadAnimOnly([unit], next));
+    }
+
+    static Wait HandleEnd(BattleManager battle, EndPayload end)
+    {
+        CloseCommandWindow(battle);
+        battle.SettleAsGuest(end);
+        return Wait.Frame;
+    }
+
+    static Wait TakeOverAsHost(BattleManager battle, long oldHost)
+    {
+        if (battle._settleStarted) return Wait.Frame;
+        CloseCommandWindow(battle);
+        ResetParticipantState();
+        TeamBattleClient.BecomeHost(oldHost);
+        if (WorldBossBattle.Active) battle.StartRoutine(WorldBossBattle.PromoteReporter(battle));
+        else battle.TakeOverLocalLoopAsHost();
+        return Wait.Frame;
     }
 
     /// <summary>Never gives anything back, unless the host lists all that is left.</summary>
@@ -107,14 +127,14 @@ public static partial class TeamBattleRemote
     {
         NoteTurn(battle, state.turn);
         var buffs = state.buffs.Split('|').Select(entry => entry.Split(',')).Where(fields => fields.Length >= 6).ToLookup(fields => fields[0]);
-        List<Battler> fallen = [];
+        List<Battler> listed = [];
         // The values belong to whatever a unit sits in.
         foreach (var entry in state.tanks.Split('|')) FollowUpdown(entry);
         foreach (var entry in state.units.Split('|'))
         {
             int at = entry.LastIndexOf('@');
             if (at < 1 || !int.TryParse(entry[(at + 1)..], out int hp) || BattleUnitId.LegacyFindByWho(entry[..at]) is not { } unit) continue;
-            if (unit.GetExternalHp() > 0 && hp < 1 && unit.tankStat == null) fallen.Add(unit);
+            listed.Add(unit);
             unit.SetExternalHp(hp);
 
             var there = buffs[TeamBattleClient.CleanBuffField(entry[..at])].ToList();
@@ -122,6 +142,9 @@ public static partial class TeamBattleRemote
             foreach (var fields in there) ApplyBuffState(unit, fields[3], int.Parse(fields[1]), int.Parse(fields[2]), fields[4], fields[5]);
         }
         BattleMenuPanel.GetInstance()?.RefreshBottom();
+        // Somebody may have fallen while the line was lost.
+        var fallen = listed.Count == 0 ? [] : battle.battlers.FindAll(unit => !listed.Contains(unit) || unit.GetHp() < 1);
+        fallen.ForEach(battle.BookGuestsKill);
         return fallen.Count == 0 ? Wait.Frame : Wait.Done(next => battle.DeadAnimOnly(fallen, next));
     }
 }

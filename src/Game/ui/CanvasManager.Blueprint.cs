@@ -9,7 +9,7 @@ public sealed partial class CanvasManager
     static readonly string[] Front =
     [
         "HumanEquipWeaponPanel", "HumanEquipFangjuPanel", "TankEquipWeaponPanel", "TankEquipCEPanel", "CallListPanel", "ChaiZhuangjiaPanel",
-        "ItemMenuPanel", "ItemDetailPanel", "EquipmentDevourWindow", "WorldBossVehicleSkinMenu", "WorldBossSkinLotteryPanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel",
+        "ItemMenuPanel", "ItemDetailPanel", "EquipmentDevourWindow", "WorldBossVehicleSkinMenu", "WorldBossSkinLotteryPanel", "WorldBossPicturePanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel",
         "BlackPanel", "TalkPanel", "ChoicePanel",
         "YesNoPanel", "GetnamePanel", "SupportPanel", "MyJoystick", "StartBattleMask", "FlashPanel",
     ];
@@ -33,6 +33,7 @@ public sealed partial class CanvasManager
         root.Add(BlackPanel.Blueprint());
 
         menu.Index = 0;
+        root.Add(MapBar.Blueprint()).Index = 0;
         foreach (string name in Front) if (root.Find(name) is { } panel) panel.Index = root.ChildCount;
         return root;
     }

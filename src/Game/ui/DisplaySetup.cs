@@ -157,6 +157,15 @@ public static class DisplaySetup
         return Guarded("自适应开关失败：", () => { Log($"自适应窗口：已关闭 → 之后不再自动调窗口（沿用当前 {WindowText}）"); return true; });
     }
 
+    /// <summary>False where there is no window.</summary>
+    public static bool SetFullscreen(bool on)
+    {
+        if (!Supported()) return false;
+        Window.FullScreen = on;
+        OnFullscreenChanged(on);
+        return true;
+    }
+
     /// <summary>Tell it after each change. Back in a window, the player's last size holds.</summary>
     public static void OnFullscreenChanged(bool fullscreen)
     {
@@ -202,6 +211,9 @@ public static class DisplaySetup
 /// <summary>Looks at screen and window from time to time. Lives for the whole run.</summary>
 public sealed class DisplayWatcher : Component
 {
+    /// <summary>F2.</summary>
+    const int FullscreenKey = Keys.F1 + 1;
+
     public static DisplayWatcher? Instance;
 
     double _nextPoll;
@@ -215,6 +227,7 @@ public sealed class DisplayWatcher : Component
 
     protected override void FrameTick()
     {
+        if (Input.WentDown(FullscreenKey)) DisplaySetup.SetFullscreen(!DisplaySetup.IsFullscreenNow());
         if (_pending is { } move && GameTime.Real >= move.At)
         {
             _pending = null;

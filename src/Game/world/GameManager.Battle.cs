@@ -47,6 +47,8 @@ public sealed partial class GameManager
             Log.Warning($"[Battle] 战斗场景已加载/正在加载 → 忽略本次开战请求，避免战场叠加（enemyGroup={enemyGroup.Name}）");
             return false;
         }
+        // Whoever waits for that fight earns nothing in another one.
+        if (WorldBossBattle.Active && enemyGroup != WorldBossBattle.EnemyGroup) return Refuse();
         if (!SolanChapterStory.ConfigureBattle(enemyGroup)) return Refuse();
 
         battleSceneRequested = true;

@@ -34,7 +34,6 @@ public sealed partial class GameManager
 
     public void OnTP(TpsiteControl tpsiteControl)
     {
-        if (!CreatorSquareScene.IsExitStepAllowed(tpsiteControl, player!.Position)) return;
         AudioSEManager.instance.OnPlayerTp();
         OnTP(tpsiteControl.locId, tpsiteControl.tpId, true);
     }
@@ -146,8 +145,6 @@ public sealed partial class GameManager
     {
         GuanghuanWorldEntrance.Ensure(map);
         DovrinWorldEntrance.Ensure(map);
-        CreatorSquareScene.EnsureReturnAnchor(map);
-        CreatorSquareScene.EnsureSouthExit(map);
     }
 
     /// <summary>The leader has his place: he shows, and the party lines up behind him.</summary>

@@ -130,12 +130,13 @@ public sealed partial class GameManager : Component
         if (SaveManager.GetSavePlayer() is { } save) save.gamePastMinutes++;
     }
 
-    /// <summary>0 to 2, as in <see cref="SavePlayer.gameSpeed"/>. The fastest one must have been unlocked.</summary>
+    /// <summary>The highest one must have been unlocked.</summary>
+    public static int FastestSpeed => SaveManager.GetPPValue("jiasu0") != 0 ? 2 : 1;
+    /// <summary>0 to 2, as in <see cref="SavePlayer.gameSpeed"/>.</summary>
     public static void ApplyGameSpeed(int gameSpeed)
     {
         float[] speeds = [1, 1.5f, 2];
-        int fastest = SaveManager.GetPPValue("jiasu0") != 0 ? 2 : 1;
-        if (gameSpeed >= 0) GameTime.Scale = speeds[gameSpeed <= fastest ? gameSpeed : 0];
+        if (gameSpeed >= 0) GameTime.Scale = speeds[gameSpeed <= FastestSpeed ? gameSpeed : 0];
     }
 
     /// <summary>0 off, 1 half, 2 full.</summary>

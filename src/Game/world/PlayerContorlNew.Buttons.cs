@@ -17,7 +17,7 @@ public sealed partial class PlayerContorlNew
         if (pad.aBtn.IsClick()) OnPressKeyA();
         else if (pad.lBtn.IsClick()) OnPressKeyL();
         else if (pad.rBtn.IsClick()) OnPressKeyR();
-        else if (pad.yBtn.IsClick() && SaveManager.OnlineMode) HotfixBridge.RequestUi("menu", "");
+        else if (pad.yBtn.IsClick() && HotfixBootstrap.Domain != null) HotfixBridge.RequestUi("menu", "");
         else if (pad.yBtn.IsClick() && VantorArenaPreview.Requested) ArenaPanel.instance.Open();
     }
 

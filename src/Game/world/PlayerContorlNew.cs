@@ -42,7 +42,7 @@ public sealed partial class PlayerContorlNew : Component
     public void SwitchMoveable(bool v) => moveable = v;
 
     /// <summary>Alive and not held by anything in the world; his buttons may still be locked.</summary>
-    bool IsFree => moveable && actorStat is { hp: >= 1 } && !World.WorldInputBlocked && !TeamBattleClient.WorldMoveLocked;
+    public bool IsFree => moveable && actorStat is { hp: >= 1 } && !World.WorldInputBlocked && !TeamBattleClient.WorldMoveLocked;
 
     protected override void Created() => spriteRender = Entity.Child(0)?.Get<SpriteRenderer>();
 

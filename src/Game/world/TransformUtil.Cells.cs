@@ -36,6 +36,19 @@ public static partial class TransformUtil
     public static Entity? GetMovePushEvent(Vector3 pos) => First(pos, MapLayer.Push);
     public static bool IsMoveToTankWall(Vector3 pos) => First(pos, MapLayer.TankWall) != null;
 
+    /// <summary>Some halls are closed to tanks: one that stood in there would never get out.</summary>
+    public static bool CanTankLeave(Vector3 pos)
+    {
+        bool hasExit = false;
+        MapLayout.Search([MapLayout.CellOf(pos)], cell =>
+        {
+            var place = MapLayout.At(cell.Col, cell.Row);
+            hasExit |= First(place, MapLayer.Way) != null;
+            return !hasExit && !IsMoveToTankWall(place) && CanMoveForMoveArround(place, default, [MapLayer.Player, MapLayer.Person]);
+        });
+        return hasExit;
+    }
+
     public static bool CanSetMapMine(Vector3 pos)
     {
         foreach (var shape in Space.At(pos)) if (shape.Layer != MapLayer.Encounter) return false;

@@ -7,16 +7,48 @@ public static class WorldBossPhaseTwoQuest
     /// <summary>Whose shape the boss has taken.</summary>
     public const string BossName = "阙文";
 
-    public static bool IsEvent(string? questId) => questId is "WB_DUANZHANG_PHASE1" or "WB_DUANZHANG_PHASE2" or FriendsGift;
-}
+    const string Story = "WB_DUANZHANG_PHASE1", Hunt = "WB_DUANZHANG_PHASE2", Name = "讨伐断章之影·" + BossName;
+    const string Running = "0", Won = "1", Lost = "2", Over = "3";
 
-/// <summary>What the server tells about the days before the event.</summary>
-public sealed class WorldBossPreludeNetwork
-{
-    /// <summary>None while there is no event.</summary>
-    public static WorldBossPreludeNetwork? instance;
+    public static bool IsEvent(string? questId) => questId is Story or Hunt or FriendsGift;
 
-    [NotBuilt] public bool Live => false;
-    /// <summary>There is something new.</summary>
-    [NotBuilt] public bool Red => false;
+    /// <summary>The hunt stands among the quests as soon as the player is let into it. True when something has changed.</summary>
+    public static bool Accept(SavePlayer save, WbEnergy energy)
+    {
+        if (energy is not { stage: >= 2, suppliesGranted: true, sessionId: > 0 }) return false;
+        string step = !energy.campaignEnded ? Running : energy.campaignResult switch { "victory" => Won, "failed" or "failure" => Lost, _ => Over };
+        var quest = save.tasks.Find(task => task.id == Hunt);
+        if (quest?.eventSessionId == energy.sessionId && quest.taskList is [{ } present] && present.id == step) return false;
+        if (quest == null) save.tasks.Add(quest = new() { id = Hunt });
+        (quest.eventSessionId, quest.taskName, quest.taskStat) = (energy.sessionId, Name, energy.campaignEnded ? TaskStat.Finished : TaskStat.Normal);
+        quest.taskList = [new() { id = step, isFinished = energy.campaignEnded }];
+        return true;
+    }
+
+    /// <summary>The story before the hunt, at this step. True when something has changed.</summary>
+    public static bool Follow(SavePlayer save, WbPreludeStep step)
+    {
+        string id = ((int)step).ToString();
+        var quest = save.tasks.Find(task => task.id == Story);
+        if (quest?.taskList is [{ } present] && present.id == id) return false;
+        if (quest == null) save.tasks.Add(quest = new() { id = Story, taskName = "断章残影" });
+        bool isOver = step == WbPreludeStep.Complete;
+        quest.taskStat = isOver ? TaskStat.Finished : TaskStat.Normal;
+        quest.taskList = [new() { id = id, isFinished = isOver }];
+        return true;
+    }
+
+    /// <summary>What the headquarters says before the hunt, page by page.</summary>
+    public static string[] Introduction(WbEnergy energy)
+    {
+        var begin = DateTimeOffset.FromUnixTimeSeconds(energy.phaseTwoStartsAt).ToOffset(TimeSpan.FromHours(8));
+        return
+        [
+            "根据最近检测到的能量波动，我们推测断章之影的残影分身已经开始融合进化了。",
+            $"从{begin.Month}月{begin.Day}日开始，每天中午12点到14点和晚上20点到22点，它的本体都会出现在废土任意城镇与分身融合，这是我们讨伐它的唯一机会。",
+            $"我们需要在{energy.phaseTwoDurationDays}天内将它消灭，否则它将对废土造成巨大破坏。",
+            "这是关于断章之影的具体情报，请仔细阅读。",
+            "请与其他猎人一起保卫废土吧！",
+        ];
+    }
 }

@@ -16,6 +16,7 @@ sealed class ArenaArea
     readonly SaveArea _saves;
     readonly DevourArea _devour;
     readonly MailArea _mail;
+    readonly SkinArea _skins;
     readonly ArenaMatches _matches;
 
     public sealed class Ask
@@ -46,9 +47,9 @@ sealed class ArenaArea
     /// <summary>Made when the first player asks: the game's tables are there by then.</summary>
     Team[] House => _house ??= HouseTeams.Make();
 
-    public ArenaArea(Zone zone, SaveArea saves, DevourArea devour, MailArea mail, ArenaMatches matches)
+    public ArenaArea(Zone zone, SaveArea saves, DevourArea devour, MailArea mail, SkinArea skins, ArenaMatches matches)
     {
-        (_zone, _saves, _devour, _mail, _matches) = (zone, saves, devour, mail, matches);
+        (_zone, _saves, _devour, _mail, _skins, _matches) = (zone, saves, devour, mail, skins, matches);
         zone.Lost += player => zone.Store.Do(() => Leave(player.Account));
     }
 
@@ -104,7 +105,7 @@ sealed class ArenaArea
         snapshot["arenaInventory"] = bag;
         Put(new()
         {
-            id = player.Account, name = player.Name, snapshot = snapshot.ToJsonString(), power = VantorArenaPreview.PowerOf(save), tactic = ask.tactic, skins = [],
+            id = player.Account, name = player.Name, snapshot = snapshot.ToJsonString(), power = VantorArenaPreview.PowerOf(save), tactic = ask.tactic, skins = _skins.WornBy([player.Account]),
             score = TeamOf(player.Account)?.score ?? VantorArenaLedger.InitialScore,
         });
         return Board(player, ask);
@@ -139,6 +140,7 @@ sealed class ArenaArea
             var other = VantorArenaLedger.OpponentOf(own, All, id => record.day == Today ? record.met.Count(met => met == id) : 0) ?? throw new Refusal("暂时没有实力接近的排位对手");
             record.match = _matches.Begin(own, other);
         }
+        _matches.Wake(record.match);
         _zone.Store.Put(player.Account, record);
         var job = _matches.JobOf(record.match);
         return new()

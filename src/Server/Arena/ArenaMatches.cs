@@ -33,14 +33,13 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
         var match = new Match { id = Guid.NewGuid().ToString("N"), day = VantorArenaLedger.DayOf(GameTime.UtcNow) };
         Directory.CreateDirectory(PathOf(match));
         Write(match, "match.json", new Job { id = match.id, attackerId = attacker.id, defenderId = defender.id, attackerScore = attacker.score, defenderScore = defender.score, attacker = attacker, defender = defender });
-        Wake(match);
         return match;
     }
 
     public Job JobOf(Match match) => WireJson.Read<Job>(File.ReadAllText(PathOf(match, "match.json")))!;
 
-    /// <summary>A server that has started again has no resolvers yet.</summary>
-    void Wake(Match match) { if (!_resolvers.ContainsKey(match.id)) _resolvers[match.id] = ArenaResolver.Start(program(), PathOf(match)); }
+    /// <summary>Starts the match's resolver, best while the player still thinks. A server that has started again has none yet.</summary>
+    public void Wake(Match match) { if (!_resolvers.ContainsKey(match.id)) _resolvers[match.id] = ArenaResolver.Start(program(), PathOf(match)); }
 
     public void Submit(Match match, int round, Order?[] orders)
     {

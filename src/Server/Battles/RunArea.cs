@@ -41,6 +41,26 @@ sealed class RunArea
         return answer;
     }
 
+    /// <summary>How the running battle stands, for a game that ends in the middle of it.</summary>
+    sealed class Standing { public string data = ""; public long time; }
+    /// <summary>Says no more than that a fight against the boss goes on.</summary>
+    const string Presence = "world-boss-presence";
+
+    [Op(41)]
+    public void Keep(Player player, BattleSnapshotReqDto ask)
+    {
+        if (ask.clear == 1) _zone.Store.Remove<Standing>(player.Account);
+        else if (!ask.data.Contains(Presence, StringComparison.Ordinal))
+            _zone.Store.Put(player.Account, new Standing { data = ask.data, time = new DateTimeOffset(GameTime.UtcNow).ToUnixTimeMilliseconds() });
+    }
+
+    [Op(42)]
+    public BattleSnapshotResultDto Find(Player player) =>
+        _zone.Store.Get<Standing>(player.Account) is { } standing ? new() { data = standing.data, updatedAtMs = standing.time } : new();
+
+    /// <summary>His battle goes on elsewhere, so he must not begin it again alone.</summary>
+    public static void Forget(Zone zone, long account) => zone.Store.Remove<Standing>(account);
+
     /// <summary>The player has them. Nobody gets them again, whatever becomes of the mark in his save.</summary>
     void Finish(long account, long battle) => _zone.Store.Put(account, new Run { isSettled = true }, $"{battle}");
 
@@ -54,7 +74,8 @@ sealed class RunArea
             if (drops.OnlyOne && all.Count > 0) break;
             all.AddRange(drops.Roll(save.GetDropRateFix(), save.GetOnTankHumanNum() > 0, ServerBattleDropClient.IsEquipment).Select(Issue));
             if (SolanChapterContent.RollDrop(id) is { } piece) all.Add(Issue(new(piece, false, false, enemy.level, legend)));
-            all.AddRange(DovrinEquipmentDrops.Roll(enemy).Select(item => Issue(new(item, drops.IsDungeon, drops.IsDungeon, enemy.level, drops.Stars))));
+            if (battle.dungeonTag.StartsWith(ServerBattleDropClient.DovrinTag, StringComparison.Ordinal))
+                all.AddRange(DovrinEquipmentDrops.Roll(enemy).Select(item => Issue(new(item, drops.IsDungeon, drops.IsDungeon, enemy.level, drops.Stars))));
         }
         return all;
     }

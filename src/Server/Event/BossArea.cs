@@ -97,7 +97,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
     public WbDamage Report(Player player, HitReq ask)
     {
         var fight = Find(player, ask.sessionId) ?? throw new Refusal("这场战斗已经结束");
-        if (ReporterOf(fight) != player.Account) throw new Refusal("现在由队友上报战斗");
+        if (fight.reporter != player.Account) throw new Refusal("现在由队友上报战斗");
         var now = course.Need(player.Account);
         var answer = new WbDamage();
         if (ask.roundComplete)
@@ -130,13 +130,12 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         return answer;
     }
 
-    /// <summary>The next one takes over when the one who reported is gone.</summary>
-    long ReporterOf(Fight fight)
+    /// <summary>Whoever runs the team's battle reports it.</summary>
+    public void HandTo(long account)
     {
-        if (zone.Players.GetValueOrDefault(fight.reporter)?.Line != null) return fight.reporter;
-        long next = fight.members.FirstOrDefault(member => zone.Players.GetValueOrDefault(member)?.Line != null);
-        if (next != 0) fight.reporter = next;
-        return fight.reporter;
+        if (Store.Get<Fight>(0, Store.Get<Fighter>(account)?.fight ?? "") is not { isOver: false, IsTeam: true } fight) return;
+        fight.reporter = account;
+        Put(fight);
     }
 
     /// <summary>A fight that nobody knows is settled: else the game would ask for ever.</summary>
@@ -185,11 +184,9 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
     public WbReconnect State(Player player, SessionReq ask)
     {
         if (Find(player, ask.sessionId) is not { } fight) return new() { sessionId = ask.sessionId, canResume = false, settled = true };
-        long reporter = ReporterOf(fight);
-        Put(fight);
         return new()
         {
-            sessionId = fight.id, bossCurHp = course.Need(player.Account).curHp, confirmedDamage = fight.confirmed, reporterAccountId = reporter, damageByAccount = fight.damage,
+            sessionId = fight.id, bossCurHp = course.Need(player.Account).curHp, confirmedDamage = fight.confirmed, reporterAccountId = fight.reporter, damageByAccount = fight.damage,
             ackedSeq = fight.acked, chestGranted = fight.chests, rounds = fight.rounds, canResume = !fight.isOver, settled = fight.isOver,
         };
     }

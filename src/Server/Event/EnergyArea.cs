@@ -81,6 +81,7 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
             energy = now.energy, fullEnergy = now.FullEnergy, percent = PercentOf(now), bossSummoned = now.IsWon ? 0 : 1, bossId = BossArea.BossId, summonedAt = now.startedAt,
             preludeUnlocked = story.IsUnlocked, suppliesGranted = story.IsUnlocked, ammoUnlocked = story.IsUnlocked, phaseTwoIntroduced = story.isIntroduced,
             phaseTwoStartsAt = now.startedAt, phaseTwoDurationDays = EventNumbers.DaysOfHunt, campaignEnded = now.IsWon && EventCourse.Now >= now.wonAt + EventNumbers.Week - EventNumbers.Day,
+            campaignResult = now.IsWon ? "victory" : "",
             storyFlowVersion = StoryArea.FlowVersion, inventoryRevision = story.revision, bagItems = story.Bag, grantedInstances = story.Granted,
             rewardBagVersion = 1, rewardBag = [.. BagThings.Select(id => new DzBagItem { id = id, location = "bag", num = bag.GetValueOrDefault(id) })],
             effectChoicesAvailable = bag.GetValueOrDefault("wb_effect_choice"),
@@ -88,8 +89,9 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
             activeShadowCount = hunt.places.Count(place => place.isHere), maxActiveShadows = EventNumbers.Shadows,
             nextShadowReadyAt = hunt.places.Where(place => place.nextAt > 0).Select(place => place.nextAt).DefaultIfEmpty().Min(),
             attackEffect = rights.effect == "" ? null : new() { id = rights.effect, weaponInstanceId = rights.weapon, element = (int)Effects[rights.effect] }, merchant = MerchantFor(account),
-            fishingTitleOwned = rights.owned.Contains("wb_title_fisher"), finalHitTitleOwned = rights.owned.Contains("wb_title_final_hit"), commemorativeCardOwned = rights.owned.Contains(Card),
+            fishingTitleOwned = Owns(account, "wb_title_fisher"), finalHitTitleOwned = Owns(account, "wb_title_final_hit"), disasterTitleOwned = Owns(account, EventCourse.Reunion), commemorativeCardOwned = rights.owned.Contains(Card),
             fishingTitleActorId = rights.worn.GetValueOrDefault("wb_title_fisher", ""), finalHitTitleActorId = rights.worn.GetValueOrDefault("wb_title_final_hit", ""),
+            disasterTitleActorId = rights.worn.GetValueOrDefault(EventCourse.Reunion, ""),
             myContribution = hunt.contribution, personalMask = hunt.claimed, personalThresholds = EventNumbers.Tiers, personalGold = EventNumbers.TierGold, personalRewardNames = EventNumbers.TierNames,
         };
     }
@@ -249,6 +251,8 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
         ["wb_effect_electric"] = AttackProperty.Electricity, ["wb_effect_ice"] = AttackProperty.Ice, ["wb_effect_laser"] = AttackProperty.Laser,
     };
 
+    /// <summary>The title of the whole hunt needs no unpacking.</summary>
+    public bool Owns(long account, string title) => RightsOf(account).owned.Contains(title) || title == EventCourse.Reunion && course.BagOf(account).things.ContainsKey(title);
     public Rights RightsOf(long account) => zone.Store.Get<Rights>(account) ?? new();
 
     public IEnumerable<WbTitleRight> TitlesOf(long account) =>

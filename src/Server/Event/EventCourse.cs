@@ -9,6 +9,8 @@ namespace Vantor.Server;
 sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
 {
     const int BossLife = 9420, Notice = 9421;
+    /// <summary>The title of everybody who has helped to beat a boss.</summary>
+    public const string Reunion = "wb_title_disaster";
 
     /// <summary>One event. Everybody in it shares the boss.</summary>
     public sealed class Event
@@ -104,6 +106,7 @@ sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
                 title = $"讨伐成功，第{line.rank}名", gold = prize.Gold, legend = prize.Factors, items = [WireJson.Write(new ItemInstance("tjs_0001", prize.Stones, false, 0, 0))],
             });
             Give(line.accountId, "wb_activity_chest", prize.Chests);
+            if (!BagOf(line.accountId).things.ContainsKey(Reunion)) Give(line.accountId, Reunion, 1);
             if (line.rank <= EventNumbers.RanksWithSkin) Give(line.accountId, "skin_boss_01", 1);
         }
         zone.Push(Here(now), Notice, new WbNotice { noticeType = 1, activityId = now.number, text = "世界BOSS已被讨伐，排名奖励已发到邮箱。" });

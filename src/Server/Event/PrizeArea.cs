@@ -24,14 +24,15 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
         {
             case GoldTier: mail.Post(player.Account, new() { title = title, gold = EventNumbers.TierGold[GoldTier] }); break;
             case FactorTier: mail.Post(player.Account, new() { title = title, legend = EventNumbers.TierFactors }); break;
-            case CarTier: throw new Refusal("阿灰汽车还没有到货，领取资格会保留。");
+            // The game parks it beside the player as soon as it hears that the prize is claimed.
+            case CarTier: break;
             case EffectTier when ask.itemId != "": Choose(player.Account, ask.itemId); break;
             case EffectTier: course.Give(player.Account, EffectChoice, 1); break;
             case TitleTier: course.Give(player.Account, Fisher, 1); break;
         }
         hunt.claimed |= 1 << ask.tier;
         energy.Put(now, player.Account, hunt);
-        return ask.tier <= FactorTier ? "奖励已发到邮箱，请领取。" : "奖励已放入包裹。";
+        return ask.tier switch { <= FactorTier => "奖励已发到邮箱，请领取。", CarTier => "阿灰汽车停在你身边了。", _ => "奖励已放入包裹。" };
     });
 
     // ---- Residue ----
@@ -117,12 +118,15 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
     [Op(104, "final-title-equip")] [Op(104, "final-title-unequip")]
     public WbTestReceipt WearFinalHit(Player player, Ask ask) => Wear(player, ask, FinalHit);
 
+    [Op(104, "disaster-title-equip")] [Op(104, "disaster-title-unequip")]
+    public WbTestReceipt WearReunion(Player player, Ask ask) => Wear(player, ask, EventCourse.Reunion);
+
     /// <summary>Nobody wears two at once.</summary>
     WbTestReceipt Wear(Player player, Ask ask, string title) => energy.Act(player, ask, _ =>
     {
         Change(player.Account, rights =>
         {
-            if (!rights.owned.Contains(title)) throw new Refusal("尚未获得这个称号。");
+            if (!energy.Owns(player.Account, title)) throw new Refusal("尚未获得这个称号。");
             foreach (string other in rights.worn.Keys.Where(other => other == title || rights.worn[other] == ask.shadowKey).ToArray()) rights.worn.Remove(other);
             if (ask.shadowKey != "") rights.worn[title] = ask.shadowKey;
         });

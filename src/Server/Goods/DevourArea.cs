@@ -34,6 +34,7 @@ sealed class DevourArea
     sealed class OpenUpgrade { public Receipt receipt = new(); public int diamonds; }
 
     Book BookOf(long account) => _zone.Store.Get<Book>(account) ?? new();
+    public bool HasOpen(long account) => _zone.Store.Get<OpenUpgrade>(account) != null;
     public bool HasGrown(long account, string instance) => BookOf(account).levels.GetValueOrDefault(instance) > 0;
 
     [Op(EquipmentDevourOnline.Op, Trouble = Refusal.Plain)]
@@ -54,7 +55,7 @@ sealed class DevourArea
     {
         if (_saves.Of(account) is not { } archive || archive.hash != ask.checkpointHash) throw new Refusal("存档还没有同步，请重试");
         var (book, save) = (BookOf(account), _saves.GameOf(account));
-        if (_zone.Store.Get<OpenUpgrade>(account) != null) throw new Refusal("上一次强化还没有存好，请重试");
+        if (HasOpen(account)) throw new Refusal("上一次强化还没有存好，请重试");
         var main = Array.Find(EquipmentDevourRules.Targets(save), item => item.instanceId == ask.target) ?? throw new Refusal("没有找到主装备");
         int before = book.levels.GetValueOrDefault(ask.target);
         if (before != ask.level || before >= EquipmentDevourRules.MaxLevel) throw new Refusal("装备" + EquipmentDevourOnline.LevelChanged);

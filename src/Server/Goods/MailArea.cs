@@ -77,7 +77,8 @@ sealed class MailArea
 
     void Renew(long account, long id)
     {
-        var mail = Store.Get<Mail>(account, Key(id))!;
+        // What it was for may never have happened either.
+        if (Store.Get<Mail>(account, Key(id)) is not { } mail) return;
         (mail.state, mail.madeMs) = (State.New, Now);
         Put(account, mail);
     }

@@ -5,14 +5,26 @@ using TradeResp = Vantor.NpcTradeClient.TradeResp;
 
 namespace Vantor.Server;
 
-/// <summary>Buys what players sell to townspeople, and pays by mail.</summary>
-sealed class SalesArea(Zone zone, MailArea mail)
+/// <summary>
+/// Buys what players sell to townspeople, and pays by mail once the stored save is without the goods. A sale never happened when the next login goes on with a save that still has them.
+/// </summary>
+sealed class SalesArea
 {
     const int Commit = 1;
 
+    readonly Zone _zone;
+    readonly MailArea _mail;
+    readonly Marks _marks;
+
+    public SalesArea(Zone zone, Marks marks, MailArea mail)
+    {
+        (_zone, _marks, _mail) = (zone, marks, mail);
+        marks.Add(NpcTradeClient.Sold, Pay, Undo);
+    }
+
     [Op(57)]
     public TradeResp Trade(Player player, TradeReq ask) =>
-        ask.kind == Commit ? zone.Store.Once(player.Account, ask.reqId!, () => Buy(player.Account, ask)) : Quote(ask);
+        ask.kind == Commit ? _zone.Store.Once(player.Account, ask.reqId!, () => Buy(player.Account, ask)) : Quote(ask);
 
     TradeResp Buy(long account, TradeReq ask)
     {
@@ -22,13 +34,34 @@ sealed class SalesArea(Zone zone, MailArea mail)
         foreach (var item in ask.items)
         {
             if (item.instanceId == "") continue;
-            if (zone.Store.Get<Sold>(0, item.instanceId) != null) throw new Refusal("这件装备已经卖出");
-            zone.Store.Put(0, new Sold { account = account }, item.instanceId);
+            if (_zone.Store.Get<Sold>(0, item.instanceId) != null) throw new Refusal("这件装备已经卖出");
+            _zone.Store.Put(0, new Sold { account = account }, item.instanceId);
         }
-        if (answer.gold + answer.legend > 0)
-            mail.Post(account, new() { kind = MailArea.Kind.Sale, title = ask.biz == NpcTradeClient.BizSell ? "卖货的钱" : "分解所得", gold = answer.gold, legend = answer.legend });
-        answer.logId = zone.Store.Next("sale");
+        answer.logId = _zone.Store.Next("sale");
+        _zone.Store.Put(account, new Sale
+        {
+            pieces = [.. ask.items.Select(item => item.instanceId).Where(id => id != "")], title = ask.biz == NpcTradeClient.BizSell ? "卖货的钱" : "分解所得", gold = answer.gold, legend = answer.legend,
+        }, answer.logId.ToString());
+        _marks.Await(account, NpcTradeClient.Sold, answer.logId);
         return answer;
+    }
+
+    void Pay(long account, long id)
+    {
+        var sale = Take(account, id);
+        if (sale.gold + sale.legend > 0) _mail.Post(account, new() { kind = MailArea.Kind.Sale, title = sale.title, gold = sale.gold, legend = sale.legend });
+    }
+
+    void Undo(long account, long id)
+    {
+        foreach (string piece in Take(account, id).pieces) _zone.Store.Remove<Sold>(0, piece);
+    }
+
+    Sale Take(long account, long id)
+    {
+        var sale = _zone.Store.Get<Sale>(account, id.ToString())!;
+        _zone.Store.Remove<Sale>(account, id.ToString());
+        return sale;
     }
 
     static TradeResp Quote(TradeReq ask)
@@ -53,4 +86,12 @@ sealed class SalesArea(Zone zone, MailArea mail)
 
     /// <summary>After a lost answer the piece may still lie in the bag.</summary>
     sealed class Sold { public long account; }
+
+    /// <summary>Until a stored save shows it.</summary>
+    sealed class Sale
+    {
+        public string[] pieces = [];
+        public string title = "";
+        public long gold, legend;
+    }
 }

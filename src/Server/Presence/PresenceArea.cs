@@ -20,6 +20,12 @@ sealed class PresenceArea
             if (_places.TryGetValue(player.Account, out var place)) Tell(player, Left, place);
             _lost.Enqueue((DateTime.UtcNow + Farewell, player));
         };
+        zone.Renamed += player =>
+        {
+            if (!_places.TryGetValue(player.Account, out var place)) return;
+            place.name = player.Name;
+            Tell(player, Changed, place);
+        };
     }
 
     public ScenePlayerInfo? Of(long account) => _places.GetValueOrDefault(account);

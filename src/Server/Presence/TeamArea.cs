@@ -1,3 +1,5 @@
+using VantorMirrorBattle;
+
 namespace Vantor.Server;
 
 /// <summary>Who travels together. Teams last as long as the server runs.</summary>
@@ -85,6 +87,19 @@ sealed class TeamArea(Zone zone, PresenceArea places)
         Tell(team, Left, $"「{player.Name}」离开了队伍");
         team.Members.Remove(player.Account);
         if (team.Members.Count < 2) _teams.Remove(team.Id);
+    }
+
+    /// <summary>Calls the team to a battle on a battle server; without a team, everybody.</summary>
+    [Op(MirrorBattleProduct.AskTeam)]
+    public ServerBattleOpenResult CallToBattle(Player player, ServerBattleOpenReq ask)
+    {
+        var team = Of(player.Account)?.Members;
+        Player[] called = [.. zone.Players.Values.Where(other => other != player && other.Line != null && team?.Contains(other.Account) != false)];
+        zone.Push(called, MirrorBattleProduct.Invitation, new ServerBattleInvitePushMsg
+        {
+            battleId = ask.battleId, enemyGroup = ask.enemyGroup, seed = ask.seed, isBoss = ask.isBoss, expectPlayers = called.Length + 1, host = "", hostName = player.Name,
+        });
+        return new() { pushed = called.Length };
     }
 
     void Tell(Team team, int action, string text) =>

@@ -9,19 +9,23 @@ sealed class RoomArea
     const int Notice = 9402, FramePush = 9403;
     const int MateIsFaster = 1361;
     /// <summary>These frames the server reads or sends itself; all others are the games' own.</summary>
-    const int BattleEnded = 12, MateLost = 19;
+    const int BattleEnded = 12, YouAreHost = 18, MateLost = 19, MateBack = 20, YouAreGuest = 21;
     const int InBattle = 1;
     /// <summary>So long after an invitation the invited player may meet an enemy of his own and not know of it yet.</summary>
     static readonly TimeSpan Claim = TimeSpan.FromSeconds(5);
+    /// <summary>A host whose line is lost for longer is no host any more.</summary>
+    static readonly TimeSpan HostPatience = TimeSpan.FromSeconds(10);
 
     sealed class Room(long id, Player host)
     {
         public long Id => id;
-        public Player Host => host;
+        public Player Host = host;
         public Player? Guest;
+        public DateTime? HostLostAt;
         public readonly DateTime Since = GameTime.UtcNow;
-        /// <summary>The guest knows how the battle has ended, and looks at it for as long as he likes.</summary>
-        public bool HasEnded;
+        /// <summary>How the battle has ended. The guest looks at it for as long as he likes.</summary>
+        public BattleFrameMsg? End;
+        public bool HasEnded => End != null;
     }
 
     readonly Zone _zone;
@@ -32,11 +36,14 @@ sealed class RoomArea
 
     /// <summary>Everybody in it has to know what the others' things can do.</summary>
     public event Action<long, IReadOnlyCollection<Player>>? Opened;
+    /// <summary>This account runs its team's battle from now on.</summary>
+    public event Action<long>? HandedOver;
 
     public RoomArea(Zone zone, PresenceArea places, TeamArea teams)
     {
         (_zone, _places, _teams) = (zone, places, teams);
-        zone.Lost += player => { if (_rooms.GetValueOrDefault(player.Account) is { } room) TellLost(room, player.Account); };
+        zone.Lost += Lose;
+        zone.Returned += Return;
     }
 
     /// <summary>Each battle has a room, also that of a lone player.</summary>
@@ -55,11 +62,14 @@ sealed class RoomArea
         _zone.Push(room.Guest?.Line, Notice, new BattlePushMsg { action = BattlePushMsg.Invited, roomId = room.Id, text = "", member = host });
         _zone.Push(near.Skip(1), Notice, new BattlePushMsg { action = BattlePushMsg.Note, text = "队伍战斗只能两人参加", member = host });
         Opened?.Invoke(room.Id, members);
-        return new() { goldSourceId = $"room-{room.Id}", roomId = room.Id, hostId = player.Account, members = [.. members.Select(Describe)] };
+        return new() { goldSourceId = GoldSource(room.Id), roomId = room.Id, hostId = player.Account, members = [.. members.Select(Describe)] };
     }
 
     /// <summary>Whoever still watches the end of the asker's last battle comes along to the next.</summary>
     bool IsFree(Player mate, Player asker) => _rooms.GetValueOrDefault(mate.Account) is { } room ? room.Host.Account == asker.Account : _places.Of(mate.Account)?.state != InBattle;
+
+    /// <summary>Names the gold of a room's battle, also after its end.</summary>
+    public static string GoldSource(long room) => room.ToString("x32");
 
     static RoomMemberDto Describe(Player player) => new() { accountId = player.Account, name = player.Name };
 
@@ -75,34 +85,75 @@ sealed class RoomArea
         if (!_rooms.Remove(player.Account, out var room)) return;
         if (room.Host.Account != player.Account)
         {
-            TellLost(room, player.Account);
+            TellMate(room, player, MateLost);
             room.Guest = null;
         }
         else if (room.Guest is { } guest && !room.HasEnded)
         {
             _rooms.Remove(guest.Account);
-            _zone.Push(guest.Line, Notice, new BattlePushMsg { action = BattlePushMsg.Over, roomId = room.Id, text = "队友的战斗已经结束", member = Describe(player) });
+            _zone.Push(_zone.Players.GetValueOrDefault(guest.Account)?.Line, Notice, Over(room.Id));
         }
     }
 
-    /// <summary>Else the host would wait for his commands.</summary>
-    void TellLost(Room room, long account)
+    static BattlePushMsg Over(long room) => new() { action = BattlePushMsg.Over, roomId = room, text = "队友的战斗已经结束" };
+
+    // ---- Lost lines. Nobody waits for the commands of somebody who is gone ----
+    void Lose(Player player)
     {
-        if (room.Guest?.Account != account || room.HasEnded) return;
-        _zone.Push(_zone.Players.GetValueOrDefault(room.Host.Account)?.Line, FramePush, new BattleFrameMsg { roomId = room.Id, type = MateLost, data = account.ToString() });
+        if (_rooms.GetValueOrDefault(player.Account) is not { } room) return;
+        if (room.Host.Account == player.Account) room.HostLostAt = GameTime.UtcNow;
+        TellMate(room, player, MateLost);
     }
 
+    void Return(Player player, bool hasRestarted)
+    {
+        if (_rooms.GetValueOrDefault(player.Account) is not { HasEnded: false } room) return;
+        if (room.Host.Account == player.Account)
+        {
+            room.HostLostAt = null;
+            // His battle has gone with his game, and only the guest still has it.
+            if (hasRestarted && !HandOver(room)) { Leave(player); return; }
+        }
+        if (room.Host.Account != player.Account) Send(player, room, YouAreGuest, $"{room.Id}|{room.Host.Account}");
+        TellMate(room, player, MateBack);
+    }
+
+    /// <summary>The guest runs the battle from now on. False when there is none.</summary>
+    bool HandOver(Room room)
+    {
+        if (room.Guest is not { } guest || _zone.Players.GetValueOrDefault(guest.Account)?.Line == null) return false;
+        (room.Host, room.Guest, room.HostLostAt) = (guest, room.Host, null);
+        RunArea.Forget(_zone, room.Guest.Account);
+        HandedOver?.Invoke(guest.Account);
+        Send(guest, room, YouAreHost, room.Guest.Account.ToString());
+        return true;
+    }
+
+    void TellMate(Room room, Player player, int type)
+    {
+        if (room.HasEnded) return;
+        var mate = room.Host.Account == player.Account ? room.Guest : room.Host;
+        if (mate != null) Send(mate, room, type, player.Account.ToString());
+    }
+
+    void Send(Player to, Room room, int type, string data) => Pass(to, new() { roomId = room.Id, type = type, data = data });
+
+    /// <summary>A guest speaks every few seconds, so it shows here that there is no host or no room any more.</summary>
     [Op(31)]
     public void ToHost(Player player, BattleFrameMsg frame)
     {
-        if (RoomFor(player, frame) is { } room && room.Guest?.Account == player.Account) Pass(room.Host, frame);
+        if (RoomFor(player, frame) is not { } room) _zone.Push(player.Line, Notice, Over(frame.roomId));
+        else if (room.Guest?.Account != player.Account) { }
+        else if (room.End != null) Pass(player, room.End);       // the host may be gone, and the guest not know it yet
+        else if (room.HostLostAt is { } lost && GameTime.UtcNow - lost >= HostPatience) HandOver(room);
+        else Pass(room.Host, frame);
     }
 
     [Op(32, Answered = false)]
     public void ToGuest(Player player, BattleFrameMsg frame)
     {
         if (RoomFor(player, frame) is not { Guest: { } guest } room || room.Host.Account != player.Account) return;
-        if (frame.type == BattleEnded) room.HasEnded = true;
+        if (frame.type == BattleEnded) room.End = frame;
         Pass(guest, frame);
     }
 

@@ -54,18 +54,15 @@ sealed class SaveArea(Zone zone)
             player.HasFetched = true;
             Begun?.Invoke(player, archive == null ? null : Read(archive).Save);
         }
-        if (archive == null) return new() { goldIncomeProtocol = Protocol, zip = 1 };
+        if (archive == null) return new() { goldIncomeProtocol = VerifiedIncomeClient.Protocol, zip = 1 };
         string data = archive.data;
         if (ask.zip != 1) SaveCodec.TryDecompress(archive.data, out data!, out _);
         return new()
         {
-            goldIncomeProtocol = Protocol, exists = true, data = data, gold = archive.gold, level = archive.level, updatedAtMs = archive.time, zip = ask.zip,
+            goldIncomeProtocol = VerifiedIncomeClient.Protocol, exists = true, data = data, gold = archive.gold, level = archive.level, updatedAtMs = archive.time, zip = ask.zip,
             mailCheckpointProtocol = 1, mailCheckpointHash = archive.hash,
         };
     }
-
-    /// <summary>1: the game tells of its income. 2: the server pays it.</summary>
-    const int Protocol = 1;
 
     public bool Has(long account) => zone.Store.Get<Archive>(account) != null;
     public Archive? Of(long account) => zone.Store.Get<Archive>(account);
@@ -84,7 +81,7 @@ sealed class SaveArea(Zone zone)
             time = new DateTimeOffset(GameTime.UtcNow).ToUnixTimeMilliseconds(),
             playThrough = save.Save.TryGetProperty("gameZhoumu", out var zhoumu) ? zhoumu.GetInt32() : 0,
             feeRevision = save.Save.TryGetProperty("eventDic", out var events) && events.ValueKind == JsonValueKind.Object
-                && events.TryGetProperty("__market_fee_revision_v1", out var revision) ? revision.GetInt32() : 0,
+                && events.TryGetProperty(VerifiedIncomeReceipt.RevisionKey, out var revision) ? revision.GetInt32() : 0,
         };
         zone.Store.Put(account, archive);
         zone.Store.Put(account, new EarlierArchive { archive = archive }, number.ToString("D12"));

@@ -17,7 +17,7 @@ GameHotfix.Friends = {
         }));
         rows.push({ name: "加好友…", value: "", head: "加好友", note: this.note, text: "知道名字就行。\n他得在线。" });
         Game.ShowScreen(JSON.stringify({
-            title: "好友", rows, keys: ["A 选择", "Y 删除"], input: this.isNaming ? "他叫什么？回车" : "",
+            title: "好友", rows, keys: this.list.length > 0 ? ["A 选择", "Y 删除"] : ["A 选择"], input: this.isNaming ? "他叫什么？回车" : "",
         }), (what, at, text) => this.told(what, at, text));
     },
 

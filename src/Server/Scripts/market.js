@@ -1,6 +1,6 @@
 // What players sell to each other. 310 lists it, 311 offers, 312 buys, 313 takes back, 314 lists one's own.
 GameHotfix.Market = {
-    tabs: ["买", "卖", "我的摊位"],
+    tabs: ["购买", "出售", "我的货架"],
     buy: 0, sell: 1, own: 2, hours: 72,
     tab: 0, note: "", offers: [], goods: [],
     // What is being offered, while its price is typed and until the server has answered.
@@ -22,8 +22,8 @@ GameHotfix.Market = {
         const rows = this.tab === this.sell
             ? this.goods.map(thing => ({ name: thing.name, value: thing.num > 1 ? `×${thing.num}` : "", head: thing.name, text: this.note || "选好以后写个价钱。\n\n卖掉的钱寄到邮箱。" }))
             : this.offers.map(offer => ({
-                name: offer.itemName, value: money(offer), head: offer.itemName, note: offer.expireAt,
-                text: [`${offer.sellerName}的摊位`, money(offer), this.note].filter(part => part).join("\n\n"),
+                name: offer.itemName, value: money(offer), head: offer.itemName, ...this.about(offer.itemJson),
+                text: [this.about(offer.itemJson).text, `卖主　${offer.sellerName}\n${offer.expireAt}`, this.note].filter(part => part).join("\n\n"),
             }));
         Game.ShowScreen(JSON.stringify({
             title: "集市", tabs: this.tabs, tab: this.tab, rows, purse: "金币", sum: String(Game.GetGold()),
@@ -31,6 +31,13 @@ GameHotfix.Market = {
             input: this.chosen ? `卖多少${this.isForDiamonds ? "钻石" : "金币"}？回车` : "",
             keys: rows.length === 0 ? [] : this.tab === this.sell ? ["A 收金币", "Y 收钻石"] : this.tab === this.own ? ["A 取回"] : ["A 买下"],
         }), (what, at, text) => this.told(what, at, text));
+    },
+    // Its kind, and what it can do, two facts a line.
+    about(json) {
+        const [, kind, ...facts] = Game.GetItemDetailText(json).trim().split("\n").filter(line => !/^(状态|持有|堆叠|售价|词缀)/.test(line));
+        const pairs = [], isShort = fact => fact && fact.length < 9;
+        while (isShort(facts[0])) pairs.push(facts.splice(0, isShort(facts[1]) ? 2 : 1).join("　"));
+        return { note: kind.replace("类型：", ""), text: [...pairs, ...facts].join("\n") };
     },
     refresh() { if (Game.GetScreenTitle() === "集市") this.show(); },
 
@@ -61,7 +68,7 @@ GameHotfix.Replies[310] = GameHotfix.Replies[314] = (code, message, data) => {
 };
 GameHotfix.Replies[311] = (code, message, data) => {
     const market = GameHotfix.Market;
-    market.note = code !== 0 ? message : Game.GiveAway(market.offering, "market_offer_" + data.id) || "摆上摊位了。";
+    market.note = code !== 0 ? message : Game.GiveAway(market.offering, "market_offer_" + data.id) || "摆上货架了。";
     market.fetch();
     market.refresh();
 };

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json.Nodes;
 
 namespace Vantor.Tests.arena;
@@ -59,9 +58,10 @@ public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
                 string before = last!["frame"]!.ToJsonString();
                 Assert.Equal(before, Ask(line, new { action = "turn-status", id, turn = 1 })["frame"]!.ToJsonString());
             }
-            var clock = Stopwatch.StartNew();
+            double start = GameTime.Real;
             last = Defend(line, id, round, last);
-            longest = Math.Max(longest, clock.Elapsed.TotalSeconds);
+            // The first two wait for their resolver to start.
+            if (round > 2) longest = Math.Max(longest, GameTime.Real - start);
             Assert.NotNull(last["frame"]);
         }
         Assert.True(longest < 8, $"a round took {longest:0.0} s");

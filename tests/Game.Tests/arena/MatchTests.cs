@@ -14,7 +14,7 @@ public sealed class MatchTests() : OnlineTests(TestGame.Rich())
         Task? pull = null;
         Host.Post(() => pull = CloudSaveManager.PullAsync());
         TestServer.Until(() => pull is { IsCompleted: true });
-        ArenaPanel.instance.Open();
+        TestGame.Click(CanvasManager.instance.Entity.Need(MapBar.Name + "/竞技场入口"));
         TestServer.Until(() => Arena.onlineTeams.Length > 0);
         TestGame.Taps(Key.Left, Key.Left, Key.A);
         TestServer.Until(() => Arena.status != "");

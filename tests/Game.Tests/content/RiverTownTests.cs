@@ -20,7 +20,8 @@ public class RiverTownTests
     public void Enemies_of_the_river_wait_outside_the_town()
     {
         using var game = TestGame.World(() => StrongParty.BeginAt("索岚镇周边", 55.5f, -50.5f));
-        var area = GameManager.instance.GetSceneActive()!.GetAll<AreaConfig>().Single();
-        Assert.Equal(["EG_SOLAN_A", "EG_SOLAN_B", "EG_SOLAN_C"], area.enemyGroupList.Select(row => row.enemyGroup!.Name));
+        var areas = GameManager.instance.GetSceneActive()!.GetAll<AreaConfig>().ToDictionary(area => area.areaName, area => area.enemyGroupList.Select(row => row.enemyGroup!.Name));
+        Assert.Equal(["EG_SOLAN_A", "EG_SOLAN_B", "EG_SOLAN_C"], areas["索岚镇周边"]);
+        Assert.Equal(["EG_SOLAN_A", "EG_SOLAN_B", "EG_SOLAN_C", "EG_SOLAN_MYSTERY"], areas["神秘人出没地带"]);
     }
 }

@@ -85,4 +85,26 @@ public sealed class BattleDropTests : IDisposable
         TestServer.Fetch();
         AllCome(pieces);
     }
+
+    [Fact]
+    public void A_battle_that_was_broken_off_goes_on_after_the_next_login()
+    {
+        TestServer.Store();
+        GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj("EG_00153")!);
+        TestGame.Until(() => BattleManager.GetInstance() is { turnNum: > 0 } && BattleMenuPanel.instance is { HasFocus: true, battler: not null }, frames: 3000);
+        var battle = BattleManager.instance;
+        var hurt = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
+        (hurt.enemyHp, battle.turnNum) = (7, 5);
+        var (count, name) = (battle.GetEnemyCount(), hurt.battlerName);
+        GameTime.Advance(2);
+        Host.Post(() => BattleSnapshotFeature.NoteTurnStart(battle));
+        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+
+        _server.LogInAgain("a");
+        Scenes.Load(SceneID.Game);
+        TestServer.Until(() => BattleManager.GetInstance() is { turnNum: > 0 } && !BattleSnapshotFeature.HasPending);
+        battle = BattleManager.instance;
+        hurt = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
+        Assert.Equal((5, count, 7, name), (battle.turnNum, battle.GetEnemyCount(), hurt.enemyHp, hurt.battlerName));
+    }
 }

@@ -125,4 +125,51 @@ public sealed class CloudSaveTests
         InFrame(CloudSaveManager.PushCheckpointNow);
         TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
     }
+
+    static bool Store()
+    {
+        Task<bool>? push = null;
+        InFrame(() => push = CloudSaveManager.PushVerifiedIncomeCheckpointAsync());
+        TestServer.Until(() => push!.IsCompleted);
+        return push!.Result;
+    }
+
+    /// <summary>Whoever claims mail names the archive by the server's hash, as long as nothing has changed; and the file that is written then is known to be the server's.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_mail_claim_is_proved_against_the_save_that_the_server_has(bool changesMeanwhile)
+    {
+        using var game = Online(out var server);
+        using var _ = server;
+        GameManager.instance.isPause = true;
+        Pull();
+        // The first answer gives ids to new equipment, which changes the save.
+        for (int i = 0; i < 2; i++) TestServer.Until(Store);
+        string known = CloudSaveManager.LastConfirmedArchiveHash, committed = new('c', 64);
+
+        string?[]? Prepare()
+        {
+            string?[]? parts = null;
+            InFrame(() => Assert.True(CloudSaveManager.TryPrepareMailCheckpoint(() => { }, ready => parts = ready, reason => Assert.Fail(reason))));
+            TestServer.Until(() => parts != null);
+            return parts;
+        }
+        InFrame(() => Assert.False(CloudSaveManager.TryPrepareMailCheckpoint(() => { }, _ => { }, _ => { })));
+        long lease = CloudSaveManager.TryBeginOperationCheckpoint();
+        Assert.Equal(known, Prepare()![1]);
+        Assert.Null(Prepare()![1]);       // it serves once
+
+        if (changesMeanwhile) Save.gamePastMinutes++;
+        bool applied = false;
+        InFrame(() => Assert.True(CloudSaveManager.TryBeginCommittedMailReceipt(() => applied = true)));
+        TestServer.Until(() => applied);
+        CloudSaveManager.SetCommittedMailReceipt($$"""{"mailCommit": {"archiveHash": "{{committed}}"} }""");
+        string? hash = CloudSaveManager.TakeCommittedMailReceipt();
+        Assert.Equal(changesMeanwhile ? null : committed, hash);
+        CloudSaveManager.RememberCommittedMailSnapshot(CloudSaveManager.MailReceiptSnapshotHash(Save), hash, CloudSaveManager.MailReceiptOperationStamp, Save, CloudSaveManager.MailReceiptDirtyRevision, Save.gamePastMinutes);
+        Assert.Equal(changesMeanwhile ? known : committed, CloudSaveManager.LastConfirmedArchiveHash);
+        CloudSaveManager.EndOperationCheckpoint(lease);
+        Assert.Equal(0, CloudSaveManager.MailReceiptOperationStamp);
+    }
 }

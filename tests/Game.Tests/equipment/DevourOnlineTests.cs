@@ -147,7 +147,7 @@ public sealed class DevourOnlineTests : IDisposable
     [Fact]
     public void Only_a_receipt_that_fits_is_believed()
     {
-        (_gun.devourLevel, _gun.devourSteps, Save.eventDic[EquipmentDevourOnline.RevisionKey]) = (1, [[150, 150, 150, 150]], 7);
+        (_gun.devourLevel, _gun.devourSteps, Save.eventDic[VerifiedIncomeReceipt.RevisionKey]) = (1, [[150, 150, 150, 150]], 7);
         var request = new EquipmentDevourOnline.Request { requestId = "r", target = "EQ-gun", level = 1, materials = ["EQ-1"] };
         EquipmentDevourOnline.Receipt Right() => new()
         {

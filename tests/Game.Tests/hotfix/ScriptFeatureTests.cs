@@ -31,11 +31,16 @@ public sealed class ScriptFeatureTests
         TestGame.Tap(Key.A);
     }
 
-    static (Caller Line, long Account) Begin(TestServer server)
+    static void FetchCode(TestServer server)
     {
         ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
         Host.Post(HotfixBootstrap.BeginCheck);
         TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+    }
+
+    static (Caller Line, long Account) Begin(TestServer server)
+    {
+        FetchCode(server);
         server.LogIn("a");
         var other = server.Enter("b");
         TestServer.Ask(other.Line, 11, new { name = "铁锅" });
@@ -90,6 +95,29 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "在线");
         server.Restart();
         Assert.Equal(1, TestServer.Ask(server.Enter("b").Line, 300).Body.GetProperty("friends")[0].GetProperty("type").GetInt32());
+    }
+
+    [Fact]
+    public void Two_players_form_a_team_and_are_called_to_a_battle()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        var (line, _) = Begin(server);
+        Open("队伍");
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => Screen.input.On);
+        Type("铁锅");
+        Answer asked;
+        do asked = TestServer.Read(line); while (asked.Op != 9503);
+        line.Send(331, new { data = $$"""{"teamId":{{asked["teamId"]}},"accept":true}""" });
+        TestServer.Until(() => Screen.list.Need("1/Name").Need<Text>().Content == "铁锅");
+        TestGame.Tap(Key.B);
+        while (GameManager.instance.isPause) TestGame.Tap(Key.A, frames: 30);
+
+        var cell = GameManager.instance.player!.Position;
+        line.Send(12, new { locId = GameManager.instance.activeGameSceneId, x = cell.X, y = cell.Y });
+        line.Send(29);
+        TestServer.Until(() => TeamBattleClient.IsGuest);
     }
 
     [Fact]
@@ -213,5 +241,77 @@ public sealed class ScriptFeatureTests
         long offer = long.Parse(Ask(seller, 311, new { data = JsonSerializer.Serialize(new { itemJson = trifle, price = 300, currency = 1, expireHours = 1 }) })["id"]);
         Ask(seller, 7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = new Dictionary<string, int> { ["market_offer_" + offer] = 1 } }) });
         Assert.Equal(0, Ask(buyer, 312, new { data = JsonSerializer.Serialize(new { id = offer }) }).Code);
+    }
+
+    [Fact]
+    public void Settings_give_a_button_another_key_and_no_button_loses_its_own()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        Begin(server);
+        Open("设置");
+        TestGame.Taps(Key.Down, Key.Down, Key.A);                  // the menu, which has C
+        TestServer.Until(() => Screen.asksKey.Shown);
+        TestGame.Tap(Key.R);
+        TestServer.Until(() => InputMap.GetKey("X") == Key.R);
+        Assert.Equal(Key.X, InputMap.GetKey("R"));
+        Assert.Equal("设置", Screen.Title);
+
+        TestGame.Tap(Key.X);                                       // now turns the page
+        TestServer.Until(() => Shown.Contains("音乐"));
+        TestGame.Tap(Key.Right);
+        TestServer.Until(() => SaveManager.GetSavePlayer()!.gameVolume == 0);
+        TestGame.Tap(Key.Left);
+        TestServer.Until(() => SaveManager.GetSavePlayer()!.gameVolume == 2);
+    }
+
+    [Fact]
+    public void Who_plays_alone_can_change_speed_and_difficulty_and_get_out_of_a_trap()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        FetchCode(server);
+        Open("设置");
+        TestGame.Tap(Key.L);
+        TestServer.Until(() => Screen.list.Need("1/Name").Need<Text>().Content == "难度");
+        TestGame.Taps(Key.Right, Key.Down, Key.Right);
+        TestServer.Until(() => SaveManager.GetSavePlayer() is { gameSpeed: 1, gameDifficulty: 2 });
+        TestGame.Tap(Key.B);
+
+        Choose("脱困");
+        TestServer.Until(() => ChoicePanel.instance.Entity.Shown);
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => HotfixBridge.GetMapSafePosText() == $"{GameManager.instance.player!.Position.X},{GameManager.instance.player.Position.Y}");
+    }
+
+    [Fact]
+    public void A_hero_takes_a_name_that_nobody_has()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        Begin(server);
+        Open("外观");
+        string Note() => Screen.page.Need("Note").Need<Text>().Content;
+        TestGame.Tap(Key.X);
+        TestServer.Until(() => Screen.input.Shown);
+        Type("铁锅");
+        TestServer.Until(() => Note().Contains("有人用了"));
+        Type("铁盆");
+        TestServer.Until(() => Note() == "改好了");
+        Assert.Equal("铁盆", HotfixBridge.GetPlayerName());
+    }
+
+    [Fact]
+    public void News_stand_above_the_game_and_go_by_themselves()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        Begin(server);
+        Host.Frames(400);
+        Host.Post(() => HotfixBridge.Tip("背包满了"));
+        TestServer.Until(() => TipLine.Shown == "背包满了");
+        Assert.False(GameManager.instance.isPause || AsidePanel.instance.Entity.Shown);
+        Host.Frames(400);
+        Assert.Equal("", TipLine.Shown);
     }
 }

@@ -8,39 +8,14 @@ public sealed class LoginTests
 {
     static LoginPanel Form => LoginPanel.instance;
 
-    /// <summary>The program says where the server is before the first scene; the test has it later.</summary>
-    static void AtTitle(TestServer server)
-    {
-        ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
-        (NetManager.Instance!.ServerHost, NetManager.Instance.ServerPort) = ("127.0.0.1", server.GamePort);
-    }
-
-    /// <summary>Types name and password; Enter goes from one to the other, and in.</summary>
-    static void LogIn(string? name, string password)
-    {
-        TestGame.Tap(Key.A, frames: 5);
-        TestServer.Until(() => Form.Entity.Shown && HotfixUpdatePanel.IsClosed);
-        if (name != null)
-        {
-            TextInput.Type(name);
-            TextInput.Edit(TextEdit.Enter);
-            Host.Step();
-        }
-        TextInput.Type(password);
-        TextInput.Edit(TextEdit.Enter);
-        Host.Step();
-    }
-
     [Fact]
     public void A_newcomer_types_name_and_password_names_his_hero_and_comes_back_to_him()
     {
         using var game = TestGame.Title();
         using var server = new TestServer();
-        AtTitle(server);
-        LogIn("newcomer", "secret");
-        TestServer.Until(() => GetnamePanel.instance.Entity.Shown);
-        TestGame.Tap(Key.Y);                                   // the name that is offered
-        TestServer.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.Leader != null);
+        WayIn.Use(server.GamePort, server.ContentPort);
+        WayIn.LogIn("newcomer", "secret");
+        WayIn.Arrive();
         var save = SaveManager.GetSavePlayer()!;
         save.gold = 4321;
         Host.Post(CloudSaveManager.MarkDirtyAndPushSoon);
@@ -48,9 +23,9 @@ public sealed class LoginTests
 
         TestGame.Reopen();
         server.Restart();
-        AtTitle(server);
-        LogIn(null, "secret");                                 // the name is remembered
-        TestServer.Until(() => Scenes.Main!.Name == SceneID.Game && GameManager.GetInstance()?.Leader != null);
+        WayIn.Use(server.GamePort, server.ContentPort);
+        WayIn.LogIn(null, "secret");                                 // the name is remembered
+        WayIn.Arrive();
         Assert.Equal((4321, "石头"), (SaveManager.GetSavePlayer()!.gold, SaveManager.GetSavePlayer()!.nameDic["main1"]));
     }
 
@@ -60,10 +35,16 @@ public sealed class LoginTests
         using var game = TestGame.Title();
         using var server = new TestServer();
         server.Enter("known");
-        AtTitle(server);
-        LogIn("known", "wrongwrong");
+        WayIn.Use(server.GamePort, server.ContentPort);
+        WayIn.LogIn("known", "wrongwrong");
         TestServer.Until(() => Form.tip.Content == "账号或密码不对");
-        TestGame.Tap(Key.Up, frames: 3);                       // from the first line round to the last key
+        Assert.Equal("known", Form.accountInput.Content);
+        Form.accountInput.Focus();
+        foreach (var edit in (TextEdit[])[TextEdit.Next, TextEdit.Previous, TextEdit.Previous])     // from the first line round to the last key
+        {
+            TextInput.Edit(edit);
+            Host.Frames(3);
+        }
         TestGame.Tap(Key.A, frames: 5);                        // 单机
         Assert.True(GetnamePanel.instance.Entity.Shown && !Form.Entity.Shown);
     }

@@ -67,6 +67,48 @@ public sealed class NetClientTests
         Assert.Empty(_heard);
     }
 
+    [Fact]
+    public void A_lost_answer_costs_one_more_and_no_third()
+    {
+        using var game = TestGame.Bare();
+        using var server = new TestServer();
+        var client = Connect(server.GamePort);
+        server.Lose(Some);
+        GiveUp();
+        GiveUp();       // its answer is taken for the first one's
+        Ask(client, Some);
+        TestServer.Until(() => _heard.Count == 1);
+
+        void GiveUp()
+        {
+            long ticket = client.SendTracked(Some, null, Note("never"));
+            client.SendRealtime(Step, null, Note("step"));
+            TestServer.Until(() => _heard.Remove("step"));
+            GameTime.Advance(5);
+            Assert.True(client.CancelPending(ticket));
+        }
+    }
+
+    [Fact]
+    public void Late_answers_find_nobody_whatever_else_waits()
+    {
+        using var game = TestGame.Bare();
+        using var server = new TestServer();
+        var client = Connect(server.GamePort);
+        server.Delay(LogIn);
+        server.Delay(LogIn);
+        server.Delay(LogIn);
+        foreach (string name in (string[])["first", "second"]) Assert.True(client.CancelPending(LogInAs(name)));
+        LogInAs("third");
+        Ask(client, Other);     // waits behind, and says nothing about what is on its way
+        TestServer.Until(() => server.HadItsMishaps);
+        server.SendLate();
+        TestServer.Until(() => _heard.Count == 2);
+        Assert.Equal(["third", $"{Other}"], _heard);
+
+        long LogInAs(string name) => client.SendTracked(LogIn, new LoginReq { username = name, password = "secret" }, reply => _heard.Add(reply.Body<LoginResult>()!.username!));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -19,6 +19,23 @@ public sealed class PresenceTests
             if (TestServer.Read(line) is { Op: Told } push && push["action"] == action.ToString()) return push;
     }
 
+    /// <summary>For three cells.</summary>
+    static string FreeWay(Vector3 start) => new[] { "Up", "Down", "Left", "Right" }.First(way => Enumerable.Range(1, 3).All(i =>
+        TransformUtil.CanMove(start + i * MathUtil.Way(way), MathUtil.Way(way), PlayerContorlNew.PartyLayers)));
+
+    [Fact]
+    public void A_new_name_reaches_those_who_see_him()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        using var place = System.Text.Json.JsonDocument.Parse(At(1, 1));
+        var (line, _) = server.Enter("a");
+        var (other, _) = server.Enter("b");
+        foreach (var player in new[] { line, other }) TestServer.Ask(player, Enter, place.RootElement);
+        TestServer.Ask(line, 11, new { name = "铜锅" });
+        Assert.Equal("铜锅", Next(other, 3).Body.GetProperty("player").GetProperty("name").GetString());
+    }
+
     [Fact]
     public void Each_sees_the_other_come_walk_and_go()
     {
@@ -36,8 +53,7 @@ public sealed class PresenceTests
         var other = Agent.Avatars[account];
 
         // His steps are played at the pace at which he made them, wherever there is room for three.
-        string way = new[] { "Up", "Down", "Left", "Right" }.First(way => Enumerable.Range(1, 3).All(i =>
-            TransformUtil.CanMove(start + i * MathUtil.Way(way), MathUtil.Way(way), PlayerContorlNew.PartyLayers)));
+        string way = FreeWay(start);
         float farthest = 0;
         for (int i = 1; i <= 3; i++)
         {
@@ -60,5 +76,45 @@ public sealed class PresenceTests
         TestServer.Until(() => other.Exists);
         server.Restart();
         TestServer.Until(() => Agent.Avatars.Count == 0);
+    }
+
+    /// <summary>He walks to and fro. Each step is told 150 to 250 ms later, one after the other as a line does.</summary>
+    [Theory]
+    [InlineData(0.4)]
+    [InlineData(0.2)]
+    [InlineData(0.13)]
+    public void He_walks_evenly_though_his_steps_come_late(double stepSeconds)
+    {
+        using var game = TestGame.World();
+        const int cells = 30;
+        const double frameSeconds = 1 / 60.0;
+        var (start, way) = (Cell, MathUtil.Way(FreeWay(Cell)));
+        var avatar = new RemoteAvatar(GameManager.instance, new(start.X, start.Y));
+        avatar.Apply(new() { locId = "here", x = start.X, y = start.Y });
+
+        var chance = new Random(1);
+        double began = GameTime.Unscaled, arrives = 0;
+        Queue<(double When, ScenePlayerInfo Step)> onTheWay = [];
+        for (int i = 1; i <= cells; i++)
+        {
+            arrives = Math.Max(arrives, i * stepSeconds + 0.15 + 0.1 * chance.NextDouble());
+            var cell = start + (3 - Math.Abs(i % 6 - 3)) * way;
+            onTheWay.Enqueue((began + arrives, new() { x = cell.X, y = cell.Y, dir = way.X != 0 ? "Right" : "Up", seq = i, ts = 1000 + (float)(i * stepSeconds) }));
+        }
+        List<float> moved = [];
+        while (GameTime.Unscaled < began + cells * stepSeconds + 1)
+        {
+            while (onTheWay.TryPeek(out var next) && next.When <= GameTime.Unscaled) avatar.QueueMove(onTheWay.Dequeue().Step);
+            var before = avatar.Position;
+            avatar.Tick(isSeen: true);
+            Host.Step(frameSeconds);
+            moved.Add(Vector3.Distance(avatar.Position, before));
+        }
+        Assert.Equal(0, Vector3.Distance(start, avatar.Position), 0.01f);
+        int first = moved.FindIndex(far => far > 0), last = moved.FindLastIndex(far => far > 0);
+        var walk = moved[first..last];
+        float even = (float)(frameSeconds / stepSeconds);
+        Assert.True(walk.Max() < 1.7f * even && walk.Count(far => far < 0.5f * even) <= walk.Count / 20,
+            $"farthest {walk.Max() / even:F2} times an even step, {walk.Count(far => far < 0.5f * even)} of {walk.Count} frames too short");
     }
 }

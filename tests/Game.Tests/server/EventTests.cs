@@ -261,5 +261,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Assert.Equal(1000, Do("final-title-equip", "11", "main1").Code);
         Assert.True(Do("open-reward", "12", "wb_title_final_hit").State!.finalHitTitleOwned);
         Assert.Equal(("main1", ""), (Do("final-title-equip", "13", "main1").State!.finalHitTitleActorId, Do("final-title-unequip", "14").State!.finalHitTitleActorId));
+        // So has everybody who was there.
+        Assert.Equal("main1", Do("disaster-title-equip", "15", "main1").State!.disasterTitleActorId);
     }
 }

@@ -40,7 +40,7 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
         object ask = op == 61
             ? new { reqId = "r1", src = "shop", items = new[] { new { itemId = "ea_0001", num = 3, mode = "roll" } } }
             : new { reqId = "r1", kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 1, instanceId = "EQ-1" } } };
-        var (line, _) = _server.Enter("a");
+        var (line, account) = Begin("a");
         _server.Lose(op);
         line.Send(op, ask);
         TestServer.Until(() => _server.HadItsMishaps);
@@ -48,7 +48,12 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
         var first = Tell(line, op, ask);
         Assert.Equal(0, first.Code);
         Assert.Equal(first.Body.ToString(), Tell(line, op, ask).Body.ToString());
-        if (op == 57) Assert.Single(Mails(line));
+        if (op == 57)
+        {
+            if (restarted) return;
+            Store((line, account), NpcTradeClient.Sold + first["logId"]);
+            Assert.Single(Mails(line));
+        }
         else Assert.Equal(3, first.Body.GetProperty("granted").EnumerateArray().Select(piece => piece.GetProperty("instanceId").GetString()).Distinct().Count());
     }
 
@@ -63,20 +68,23 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
 
         int Sell(string request, string id) => Tell(line, 57, new { reqId = request, kind = 1, biz = 1, items = new[] { new { id, num = 1, instanceId = "EQ-1" } } }).Code;
         Assert.Equal([1000, 0, 1000], [Sell("r1", "nothing"), Sell("r2", "ea_0001"), Sell("r3", "ea_0001")]);
-        Assert.Single(Mails(line));
     }
 
     [Fact]
     public void A_mail_is_done_when_the_stored_save_shows_it_and_new_when_a_login_does_not()
     {
         var player = Begin("a");
-        Tell(player.Line, 57, new { reqId = "r1", kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 2 } } });
+        string Sell(string request) => Tell(player.Line, 57, new { reqId = request, kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 2 } } })["logId"];
+        Sell("r1");
+        Store(player);
+        player = Begin("a");                                    // the stored save still has the goods, so they were never sold
+        Assert.Empty(Mails(player.Line));
+
+        Store(player, NpcTradeClient.Sold + Sell("r2"));
         var mail = Mails(player.Line)[0];
         var claim = new { id = mail.GetProperty("id").GetInt64() };
         long Claim() => Reward(Ask(player.Line, 322, claim).Body.GetProperty("claimed")[0]).GetProperty("gold").GetInt64();
         Assert.Equal(2 * DataUtil.itemDataDic["ea_0001"].GetSellGold(), Claim());
-
-        Store(player);
         player = Begin("a");                                    // the game was closed before it had stored the money
         Assert.Equal(2 * DataUtil.itemDataDic["ea_0001"].GetSellGold(), Claim());
         Store(player, Reward(mail).GetProperty("mark").GetString()!);

@@ -5,16 +5,16 @@ namespace Vantor.Tests.server;
 /// <summary>Two players on one map, in one team; the first of them meets an enemy.</summary>
 public sealed class RoomTests : IDisposable
 {
-    const int End = 12, MateLost = 19, Act = 5;
+    const int End = 12, YouAreHost = 18, MateLost = 19, MateBack = 20, YouAreGuest = 21, Act = 5;
 
     readonly TestGame _game = TestGame.World();
     readonly TestServer _server = new();
     readonly Caller _host, _guest;
-    readonly long _guestAccount;
+    readonly long _hostAccount, _guestAccount;
 
     public RoomTests()
     {
-        (_host, _) = Enter("a");
+        (_host, _hostAccount) = Enter("a");
         (_guest, _guestAccount) = Enter("b");
         Assert.Equal(9200, TestServer.Read(_host).Op);
         TestServer.Ask(_host, 330, new { data = """{"targetName":"b"}""" });
@@ -76,6 +76,75 @@ public sealed class RoomTests : IDisposable
         _guest.Dispose();
         while (TestServer.Read(_host) is var push)
             if (push.Op == 9403) { Assert.Equal(MateLost.ToString(), push["type"]); break; }
+    }
+
+    /// <summary>The next frame of the battle, whatever else comes.</summary>
+    static (string, string) NextFrame(Caller line)
+    {
+        while (true) if (TestServer.Read(line) is { Op: 9403 } push) return (push["type"], push["data"]);
+    }
+
+    [Fact]
+    public void The_guest_goes_on_with_the_battle_of_a_host_who_is_gone()
+    {
+        long room = Open();
+        _host.Dispose();
+        Assert.Equal((MateLost.ToString(), _hostAccount.ToString()), NextFrame(_guest));
+        TestServer.Ask(_guest, 31, Frame(room, Act));       // too early
+        GameTime.Advance(10);
+        TestServer.Ask(_guest, 31, Frame(room, Act));
+        Assert.Equal((YouAreHost.ToString(), _hostAccount.ToString()), NextFrame(_guest));
+
+        using var back = _server.Enter("a").Line;
+        Assert.Equal((YouAreGuest.ToString(), $"{room}|{_guestAccount}"), NextFrame(back));
+        Assert.Equal((MateBack.ToString(), _hostAccount.ToString()), NextFrame(_guest));
+        _guest.Send(32, Frame(room, Act, "from the new host"));
+        Assert.Equal((Act.ToString(), "from the new host"), NextFrame(back));
+    }
+
+    [Fact]
+    public void A_host_whose_game_starts_anew_has_no_battle_any_more()
+    {
+        long room = Open();
+        using var back = _server.Enter("a").Line;
+        Assert.Equal((YouAreHost.ToString(), _hostAccount.ToString()), NextFrame(_guest));
+        Assert.Equal((YouAreGuest.ToString(), $"{room}|{_guestAccount}"), NextFrame(back));
+    }
+
+    [Fact]
+    public void Whoever_runs_the_battle_reports_the_fight_against_the_boss()
+    {
+        foreach (var (line, account) in new[] { (_host, _hostAccount), (_guest, _guestAccount) })
+        {
+            Tell(line, 8, new { zip = 0 });
+            Tell(line, 7, new { accountId = account, level = 40, data = "{}" });
+        }
+        Open();
+        string id = Tell(_host, 76, new { activityId = 1, memberIds = new[] { _guestAccount } })["sessionId"];
+        Assert.Equal(id, Next(_guest, 76)["sessionId"]);
+        (int, string) Hit(Caller line, int seq) => Tell(line, 77, new { sessionId = id, round = 1, hits = new[] { new { seq, accountId = _guestAccount, damage = 100 } } }) is var told && told.Code == 0 ? (0, told["sessionDamage"]) : (told.Code, "");
+        Assert.Equal([(1000, ""), (0, "100")], [Hit(_guest, 1), Hit(_host, 1)]);
+        using var back = _server.Enter("a").Line;       // his game has ended, and the guest goes on
+        Assert.Equal([(1000, ""), (0, "200")], [Hit(back, 2), Hit(_guest, 2)]);
+        Assert.Equal(_guestAccount.ToString(), Tell(back, 79, new { sessionId = id })["reporterAccountId"]);
+    }
+
+    static Answer Next(Caller line, int op)
+    {
+        while (true) if (TestServer.Read(line) is var answer && answer.Op == op) return answer;
+    }
+    static Answer Tell(Caller line, int op, object body)
+    {
+        line.Send(op, body);
+        return Next(line, op);
+    }
+
+    [Fact]
+    public void Whoever_speaks_in_a_room_that_is_gone_hears_so()
+    {
+        _guest.Send(31, Frame(77, Act));
+        Assert.Equal(0, TestServer.Read(_guest).Code);
+        Assert.Equal(("2", "77"), TestServer.Read(_guest) is var over ? (over["action"], over["roomId"]) : default);
     }
 
     [Fact]

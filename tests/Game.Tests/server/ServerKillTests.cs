@@ -20,13 +20,51 @@ public class ServerKillTests
         finally { Directory.Delete(folder, recursive: true); }
     }
 
+    /// <summary>SAVE_KILLS=50 ./test server: each start takes some seconds, so there are fewer of these.</summary>
+    [Fact]
+    public void A_game_killed_while_it_plays_online_goes_on_from_what_was_stored()
+    {
+        string folder = Directory.CreateTempSubdirectory("rustland-kills-").FullName;
+        using var server = Start(Path.Combine(folder, "server"));
+        try
+        {
+            string[] ports = server.StandardOutput.ReadLine()!.Split(' ');
+            string data = Directory.CreateDirectory(Path.Combine(folder, "game")).FullName;
+            int stored = 0;
+            for (int kill = 0; kill < Math.Max(2, Kills / 3); kill++) stored = PlayAndKill([data, .. ports], stored);
+        }
+        finally
+        {
+            server.Kill();
+            server.WaitForExit();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Gives the last piece of gold that the server had stored for certain; the one under way may be there as well.</summary>
+    static int PlayAndKill(string[] arguments, int before)
+    {
+        using var game = Start(arguments);
+        int found = int.Parse(game.StandardOutput.ReadLine()!);
+        if (before > 0) Assert.InRange(found, before, before + 1);
+        int stored = int.Parse(game.StandardOutput.ReadLine()!);
+        _ = Task.Delay(Random.Shared.Next(100)).ContinueWith(_ => game.Kill());
+        // A line that was cut off counts for nothing.
+        while (int.TryParse(game.StandardOutput.ReadLine(), out int next)) stored = Math.Max(stored, next);
+        game.WaitForExit();
+        return stored;
+    }
+
+    static Process Start(params string[] arguments) =>
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingProgram).Assembly.Location, .. arguments]) { RedirectStandardOutput = true })!;
+
     /// <summary>Gives the number of the last save that the server called stored.</summary>
     static int StoreAndKill(string folder, int before, int afterMilliseconds)
     {
-        using var server = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingProgram).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
+        using var server = Start(folder);
         try
         {
-            using var line = new Caller(int.Parse(server.StandardOutput.ReadLine()!));
+            using var line = new Caller(int.Parse(server.StandardOutput.ReadLine()!.Split(' ')[0]));
             Answer Ask(int op, object body) { line.Send(op, body); return line.Read(); }
             var login = Ask(2, new { username = "a", password = "secret" });
             Ask(6, new { token = login["token"] });

@@ -13,7 +13,7 @@ public sealed class VehicleSkinServerTests() : OnlineTests(TestGame.World())
     {
         var (line, account) = _server.Enter("a");
         Tell(line, 8, new { zip = 0 });
-        string data = """{"tanks":[{"id":"t1","dipanId":"tank_xslm"},{"id":"t2","dipanId":"no6"},{"id":"t3","dipanId":"no1"}]}""";
+        string data = """{"actors":[{"id":"main1","hp":60}],"tanks":[{"id":"t1","dipanId":"tank_xslm"},{"id":"t2","dipanId":"no6"},{"id":"t3","dipanId":"no1"}]}""";
         Assert.Equal(0, Tell(line, 7, new { accountId = account, level = 30, data }).Code);
         return line;
     }
@@ -83,6 +83,10 @@ public sealed class VehicleSkinServerTests() : OnlineTests(TestGame.World())
         Assert.Equal(1000, Tell(line, 151, new { action = "equip", reqId = "e0", skinId = kept.id, tankId = tank == "t1" ? "t2" : "t1" }).Code);
         Change(line, "equip", "e1", material.id, tank);
         Assert.Equal(kept.id, Assert.Single(Change(line, "equip", "e2", kept.id, tank).skins!, card => card.tankId == tank).id);
+        // Whoever registers for the arena is seen in it.
+        var board = Tell(line, 152, new { action = "register", tactic = 0 }).Body.GetProperty("teams").EnumerateArray().First(team => team.GetProperty("accountId").GetInt64() < 1_000_000_000);
+        var team = Tell(line, 152, new { action = "team", accountId = board.GetProperty("accountId").GetInt64() }).Body;
+        Assert.Equal(kept.id, Assert.Single(team.GetProperty("skins").EnumerateArray()).GetProperty("id").GetString());
         Assert.Equal(1000, Tell(line, 151, new { action = "merge", reqId = "m0", skinId = material.id, materialId = kept.id, mergePolicyVersion = "1" }).Code);
         Assert.Equal(1593, Tell(line, 151, new { action = "merge", reqId = "m0", skinId = kept.id, materialId = material.id, mergePolicyVersion = "0" }).Code);
         for (int time = 0; time < 2; time++)

@@ -55,6 +55,12 @@ public sealed class ReplayTests
         Play((TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 7 }), (TeamBattleClient.TDead, new DeadPayload { who = who }));
         Assert.Equal(7, battle.turnNum);
         Assert.DoesNotContain(enemy, battle.battlers);
+
+        var other = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
+        int earned = BattleParam.exp;
+        Play((TeamBattleClient.TAct, new ActPayload { kind = "Escape", who = TeamBattleClient.WhoOf(other) }), (TeamBattleClient.TDead, new DeadPayload { who = TeamBattleClient.WhoOf(other) }));
+        Assert.DoesNotContain(other, battle.battlers);
+        Assert.Equal(earned, BattleParam.exp);      // whoever runs away gives nothing
     }
 
     [Fact]
@@ -78,5 +84,77 @@ public sealed class ReplayTests
         Assert.Equal((tank, 40, hp), (mate.tankStat, tank.sp, mate.GetHp()));
         Play((TeamBattleClient.TAct, new ActPayload { kind = "updown", arg = $"{who}@" }));
         Assert.Null(mate.tankStat);
+    }
+
+    /// <summary>The guest is told what an attack does; its look must not do it a second time.</summary>
+    [Fact]
+    public void All_that_enemies_do_can_be_watched_and_changes_nothing()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var (hero, enemy) = (battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Player)!, battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!);
+        foreach (var template in Templates.All("Prefab/Action").Where(template => template.Get<EnemyAction>() != null))
+            foreach (List<Battler>? targets in (List<Battler>?[])[null, [hero]])
+            {
+                var before = WireJson.Write(TeamBattleClient.StateOf(battle));
+                bool isOver = false;
+                Assert.True(battle.ReplayEnemyAction(enemy, template.Name, targets, () => isOver = true), template.Name);
+                TestGame.Until(() => isOver);
+                Assert.Equal(before, WireJson.Write(TeamBattleClient.StateOf(battle)));
+            }
+    }
+
+    [Fact]
+    public void An_enemys_shell_lands_at_the_guests_too()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var (hero, enemy) = (battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Player)!, battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!);
+        string shell = Templates.Need("Prefab/Action/Action_EnemyPao").Need<Action_EnemyPao>().defAnimObj!.Name;
+        TeamBattleRemote.StartQueue(battle);
+        TeamBattleClient.OnFrame(TeamBattleClient.TAct, 1, WireJson.Write(new ActPayload
+        {
+            kind = "enemy", who = TeamBattleClient.WhoOf(enemy), arg = "Action_EnemyPao", targets = TeamBattleClient.KeysOf([hero]),
+        }));
+        TestGame.Until(() => hero.Entity.Children.ToArray().Any(effect => effect.Name.StartsWith(shell, StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_tank_that_is_wrecked_or_lost_at_the_host_is_so_here()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var drivers = battle.battlers.FindAll(unit => unit is { battlerTeam: BattlerTeam.Player, tankStat: not null });
+        var (driver, renter) = (drivers[0], drivers[1]);
+        var (wreck, rented) = (driver.tankStat!, renter.tankStat!);
+        rented.isRent = true;
+        TeamBattleRemote.StartQueue(battle);
+
+        Play((TeamBattleClient.TAct, new ActPayload { kind = "updown", arg = TeamBattleClient.WhoOf(driver) + "@" }),
+            (TeamBattleClient.TAct, new ActPayload { kind = "tankgone", arg = $"{TeamBattleClient.WhoOf(renter)}@{rented.id}" }));
+        Assert.Null(driver.tankStat);
+        Assert.Null(renter.tankStat);
+        Assert.DoesNotContain(rented, SaveManager.GetSavePlayer()!.tanks);
+        Host.Post(() => driver.OnChangeUpdown(null));
+        Host.Frames(5);
+        Assert.Null(driver.tankStat);       // not in this battle
+        TankStat.RestoreBattleBrokenParts();
+        Assert.NotEqual(TankEquipSituation.Broken, wreck.tankSituation);
+    }
+
+    [Fact]
+    public void Shields_break_and_enemies_come_as_at_the_host()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var hero = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Player)!;
+        hero.actorStat!.equiped[4] = new("ec_0001", 1, false, 0, 0) { affixId = "kept" };
+        TeamBattleRemote.StartQueue(battle);
+
+        Play((TeamBattleClient.TAct, new ActPayload { kind = "shieldbroken", arg = TeamBattleClient.WhoOf(hero) }),
+            (TeamBattleClient.TAct, new ActPayload { who = "e:菇Z", kind = "summon", arg = "Enemy_0207|1.50,-1.25|菇Z|2" }));
+        Assert.Equal(("ec_5000", "kept"), (hero.actorStat.equiped[4]!.id, hero.actorStat.equiped[4]!.affixId));
+        var called = (Battler)BattleUnitId.LegacyFindByWho("e:菇Z")!;
+        Assert.Equal((true, 2, new Vector3(1.5f, -1.25f, 0)), (called.Entity.Shown, called.legendLevel, called.Entity.LocalPosition));
     }
 }

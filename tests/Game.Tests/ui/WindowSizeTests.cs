@@ -24,6 +24,9 @@ public class WindowSizeTests
         public (int X, int Y, int Width, int Height) WorkArea { get; set; } = (0, 40, 1920, 1040);
         public bool FullScreen { get; set; }
         public bool Minimised { get; set; }
+        public int Refreshes { get; set; }
+        public string GraphicsDevice => "";
+        public string Language => "";
 
         public (int, int) Size { get => (Place.Width, Place.Height); set => Place = (Place.X, Place.Y, value.Item1, value.Item2); }
     }
@@ -79,8 +82,11 @@ public class WindowSizeTests
         Assert.Equal((1280, 720), desktop.Size);
         Settings.SetInt("disp_w", 1100);
         Settings.SetInt("disp_h", 640);
+        TestGame.Tap(Keys.F1 + 1);
+        Assert.True(desktop.FullScreen);
         desktop.Size = (1920, 1080);
-        DisplaySetup.OnFullscreenChanged(false);
+        TestGame.Tap(Keys.F1 + 1);
+        Assert.False(desktop.FullScreen);
         Assert.Equal((410, 240, 1100, 640), desktop.Place);
         Settings.SetInt("disp_w", 700);
         Settings.SetInt("disp_h", 300);

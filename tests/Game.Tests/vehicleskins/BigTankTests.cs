@@ -1,5 +1,7 @@
 using Vantor.Engine;
 using Vantor.Testing;
+using Vantor.Tests.world;
+using VantorNet;
 using VantorNet.WorldBoss;
 
 namespace Vantor.Tests;
@@ -149,6 +151,27 @@ public class BigTankTests
         Host.Frames(2);
         Assert.Null(model.Find("SkinFixedMain"));
         Assert.True(model.Need("hole1/Main").Need<SpriteRenderer>().On);
+    }
+
+    /// <summary>The hall of the hunters has a front that tanks drive into, and rooms behind it.</summary>
+    [Theory]
+    [InlineData(-9.5f, "猎人协会")]
+    [InlineData(-0.5f, SavePlayer.HomeGarageId)]
+    public void A_bought_tank_stands_where_it_can_be_driven_away(float y, string expected)
+    {
+        using var game = TestGame.World();
+        SmallMaps.Go("猎人协会", "大地图");
+        GameManager.instance.player!.Position = new(-6.5f, y, 0);
+        var built = new TankStat("tank_ltcj", idRandom: false);
+        int number = 0;
+        DiamondTankPurchaseState.Slot[] Slots(string container, ItemInstance?[] places) =>
+            [.. places.Index().Where(place => DataUtil.IsNotNull(place.Item)).Select(place => new DiamondTankPurchaseState.Slot { container = container, index = place.Index, id = place.Item!.id, instanceId = $"EQ-{number++}" })];
+        Assert.True(DiamondTankPurchaseState.Deliver(new()
+        {
+            goods = "tank_ltcj", tankId = "bought", recoverable = 1, slots = [.. Slots("holes", built.holes), .. Slots("computer", built.computer), .. Slots("engine", built.engine)],
+        }));
+        Assert.Equal(expected, SaveManager.GetSavePlayer()!.GetTankStatById("bought")!.locId);
+        Assert.Equal(expected == "猎人协会", GameManager.instance.tempGameObjRoot.GetAll<StopTankContorl>().Exists(parked => parked.tankId == "bought"));
     }
 
     [Fact]

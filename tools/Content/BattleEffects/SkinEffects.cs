@@ -16,14 +16,15 @@ static class SkinEffects
                 sheet.Add($"{family}_shot{i}", Bolt(ramp, i, 1), (4, 8.5));
                 sheet.Add($"{family}_dart{i}", Bolt(ramp, i, 0.42), (2, 4));
             }
-            Add($"{family}_hit", Impact(ramp, isSand: family == "desert"), (34, 33));
+            Add($"{family}_hit", Impact(ramp, isSand: family == "desert"), (HitWide / 2, HitGround + 3));
         }
         for (int i = 0; i < 2; i++)
         {
             sheet.Add($"no6_shot{i}", Rings(20, 20, [8 + i, 5 - i]));
             sheet.Add($"no6_dart{i}", Rings(12, 12, [4 + i]));
         }
-        Add("no6_hit", [.. new double[][] { [6], [14, 7], [22, 15, 7], [29, 20, 10], [33, 26] }.Select(radii => Rings(70, 70, radii))], (35, 35));
+        double[][] waves = [[10], [24, 13], [38, 27, 15], [48, 36, 22], [54, 44]];
+        Add("no6_hit", [.. waves.Select((radii, i) => Rings(LightSize, LightSize, radii).Draw(Star("teal3-5 stone6", LightSize, new[] { 12, 34, 46, 20, 0 }[i], i), 0, 0))], (LightSize / 2, LightSize / 2));
         foreach (var (family, ramp) in new[] { ("thunder", "blue3-4 stone6"), ("desert", "sand2 sand6 stone6"), ("no6", "teal3-5 stone6") })
         {
             Add($"{family}_glow", [.. new[] { 2.4, 3.6, 5 }.Select(radius => Glow(ramp, radius))], (7, 7));
@@ -46,6 +47,7 @@ static class SkinEffects
         }
     }
 
+    const int LightSize = 110;
     const int CloudWide = 200, CloudHigh = 160, CloudGround = 140;
 
     /// <summary>A ring runs over the ground, a stem rises, and a crown rolls over it.</summary>
@@ -137,38 +139,74 @@ static class SkinEffects
         return canvas.Finish(outlined: false);
     }
 
-    /// <summary>A star on the ground; its rays jump from picture to picture, then only sparks are left.</summary>
+    const int HitWide = 130, HitHigh = 206, HitGround = 198;
+
+    /// <summary>
+    /// A star on the ground, whose rays jump from picture to picture. Lightning comes down on it out of the sky; sand is thrown up around it. In the end only sparks
+    /// and dust are left.
+    /// </summary>
     static Picture[] Impact(Ramp ramp, bool isSand) => [.. Enumerable.Range(0, 5).Select(frame =>
     {
-        const double x = 34, y = 30;
-        var canvas = new Canvas(68, 38);
-        double reach = new[] { 13, 28, 33, 26, 0 }[frame];
-        // Sand that is thrown up stands behind the star, and falls after it.
-        for (int i = 0; isSand && frame > 0 && i < 9; i++)
-        {
-            double high = new[] { 0, 12, 20, 22, 13 }[frame] * (0.5 + 0.5 * Noise.Hash(i, 4, 9)), at = x - 28 + i * 7;
-            canvas.Fill(Limb(at, y, 4, at + (i - 4) * 1.2, y - high, frame == 4 ? 1 : 2.4), "sand3-5", Noise.Hash(i, 1, 2) * 2);
-        }
+        const double x = HitWide / 2, y = HitGround;
+        var canvas = new Canvas(HitWide, HitHigh);
+        double reach = new[] { 20, 42, 50, 36, 0 }[frame];
+        if (!isSand) Strike(canvas, ramp, x, y, frame);
         foreach (var (share, step) in new[] { (1.0, 0), (0.72, 1), (0.44, 2) })
-            if (reach > 0 && !(frame == 3 && step == 2)) canvas.Fill(Plate(Rays(x, y, reach * share, 13, frame, 0.88, 0.22), 0.3, 1), ramp, step);
-        for (int i = 0; frame > 0 && i < 5; i++)
+            if (reach > 0 && !(frame == 3 && step == 2)) canvas.Fill(Plate(Rays(x, y, reach * share, 15, frame, 0.8, 0.15), 0.3, 1), ramp, step);
+        for (int i = 0; frame > 1 && i < 26; i++)
         {
-            double turn = Math.PI * (i + 0.3 + 0.4 * Noise.Hash(i, frame, 3)) / 5, fromX = x, fromY = y - 3;
-            for (int part = 0; part < 4; part++)
-            {
-                double far = (part + 1) * (frame == 4 ? 5 : 8), toX = x - Angle.Cos(turn) * far + (Noise.Hash(i, part, frame) - 0.5) * 10, toY = y - Angle.Sin(turn) * far + (Noise.Hash(part, i, frame) - 0.5) * 7;
-                double thick = (frame == 4 ? 0.9 : 1.9) - part * 0.35;
-                if (thick > 0.2 && part > (frame == 4 ? 1 : 0)) canvas.Fill(Limb(fromX, fromY, thick, toX, toY, thick * 0.7), ramp, part < 3 ? 2 : 1);
-                (fromX, fromY) = (toX, toY);
-            }
-        }
-        for (int i = 0; frame > 1 && i < 14; i++)
-        {
-            double far = 9 + frame * 4.4 * Noise.Hash(i, 1, 8), turn = Math.PI * Noise.Hash(i, 2, 8);
+            double far = 14 + frame * 7 * Noise.Hash(i, 1, 8), turn = Math.PI * Noise.Hash(i, 2, 8);
             canvas.Type(x + Angle.Cos(turn) * far * 1.3, y - Angle.Sin(turn) * far, i % 3 == 0 ? ".0./000/.0." : "0", i % 2 == 0 ? "stone6" : ramp);
         }
-        return canvas.Finish(outlined: false);
+        var light = canvas.Finish(outlined: false);
+        return isSand ? Geyser(x, y, frame).Draw(light, 0, 0) : light;
     })];
+
+    /// <summary>A trunk of lightning with branches. It jumps, and breaks up at the end.</summary>
+    static void Strike(Canvas canvas, Ramp ramp, double x, double y, int frame)
+    {
+        const int joints = 13;
+        double thick = new[] { 1.2, 5.5, 4.4, 2, 0 }[frame];
+        if (thick == 0) return;
+        for (int layer = 0; layer < 3; layer++)
+        {
+            double now = thick * new[] { 1, 0.62, 0.3 }[layer];
+            for (int i = 0; i < joints; i++)
+            {
+                // What fades has gaps.
+                if (frame == 3 && i % 3 == 1) continue;
+                var ((fromX, fromY), (toX, toY)) = (At(i), At(i + 1));
+                canvas.Fill(Limb(fromX, fromY, now, toX, toY, now), ramp, layer);
+                if (frame is not (1 or 2) || i % 2 == 0 || i > joints - 3) continue;
+                double side = i % 4 == 1 ? -1 : 1;
+                for (int part = 0; part < 3; part++)
+                {
+                    var (nextX, nextY) = (fromX + side * (6 + 5 * Noise.Hash(i, part, 31)), fromY + 3 + 8 * Noise.Hash(part, i, 32));
+                    canvas.Fill(Limb(fromX, fromY, now * (0.5 - 0.13 * part), nextX, nextY, now * (0.4 - 0.13 * part)), ramp, layer);
+                    (fromX, fromY) = (nextX, nextY);
+                }
+            }
+        }
+
+        (double X, double Y) At(int i) => (x + (joints - i) * 1.6 + (i == joints ? 0 : (Noise.Hash(i, 0, frame / 2 + 20) - 0.5) * 19), y * i / joints);
+    }
+
+    /// <summary>Sand bursts up in billows, the middle highest, and the wind takes it.</summary>
+    static Picture Geyser(double x, double y, int frame)
+    {
+        const int puffs = 64;
+        var picture = new Picture(HitWide, HitHigh);
+        var sand = new Explosion(90, 1, 9, Explosion.Dust);
+        double time = new[] { 0.14, 0.45, 0.75, 0.95, 1.1 }[frame], grown = 1 - Math.Pow(1 - Math.Min(1, time), 2);
+        // The highest lie behind.
+        foreach (int i in Enumerable.Range(0, puffs).OrderByDescending(i => Noise.Hash(i, 1, 40)))
+        {
+            double way = Noise.Hash(i, 1, 40), across = 2 * Noise.Hash(i, 2, 41) - 1, high = 92 * way * (1 - 0.55 * across * across) * grown;
+            double age = time * 0.6 + 0.3 * Noise.Hash(i, 3, 42) * time;
+            if (age < 1) sand.DrawPuff(picture, i, x + across * (20 + 30 * grown * (1 - 0.45 * way)), y - 5 - high, (5 + 10 * Noise.Hash(i, 4, 43)) * (0.45 + 0.6 * grown), age);
+        }
+        return picture;
+    }
 
     /// <summary>The corners of a star with uneven rays.</summary>
     static (double X, double Y)[] Rays(double x, double y, double reach, int rays, int seed, double above = 1, double below = 1) => [.. Enumerable.Range(0, 2 * rays).Select(i =>

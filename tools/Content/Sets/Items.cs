@@ -9,7 +9,7 @@ public static class Items
     {
         Sheet icons = output.Sheet("Item", Output.Interface);
         foreach (string id in HandWeapons.All.Keys) icons.Add(id, OfWeapon(id));
-        foreach (var (id, draw) in GearIcons.All.Concat(Supplies.All).Concat(TankItems.All)) icons.Add(id, Icon(draw));
+        foreach (var (id, draw) in GearIcons.All.Concat(Supplies.All).Concat(TankItems.All).Concat(EventThings.All)) icons.Add(id, Icon(draw));
 
         Sheet held = output.Sheet("BattleWeapon", Output.Battle);
         foreach (var (id, parts) in HandWeapons.All)

@@ -118,6 +118,11 @@ internal static class Music
                 + "D5 1 D5 1 - 1 Bb4 1 D5 2 G5 2|C5 3 Bb4 1 Ab4 4|A4 2 F#4 2 D4 2 - 2|- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8", held: .6),
             Tune(Brass, .45, "- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8|G5 3 F5 1 Eb5 4|D5 3 Eb5 1 F5 4|A5 3 G5 1 F5 4|D5 6 - 2|G5 3 F5 1 Eb5 2 G5 2|F5 3 Eb5 1 D5 2 Bb4 2|C5 2 Eb5 2 Ab5 4|F#5 2 A5 2 D5 2 - 2"),
             Follow(Guitar, .14, "G3", "..*...*."), Follow(Bass, .42, "E2", "r.f.o.f."), Beat(Block, .22, "x..x..o."), Beat(Kick, .5, "x...x...").In(9, 16), Beat(Snare, .22, "..x...x.").In(9, 16)),
+        Loop("tower", 112, "Cm Cm Ab Ab Fm Fm Db G Ab Bb Cm Cm Ab Bb Db G",
+            Tune(Lead, .28, "C5 6 D5 2|Eb5 6 - 2|Eb5 6 D5 2|C5 6 - 2|F5 6 G5 2|Ab5 6 - 2|Ab5 4 F5 4|G5 4 D5 2 B4 2|"
+                + "- 2 Eb5 2 Ab5 2 C6 2|Bb5 6 - 2|- 2 Eb5 2 G5 2 C6 2|Ab5 1 G5 5 - 2|C6 3 Bb5 1 Ab5 4|F5 3 G5 1 Bb5 4|Ab5 3 F5 1 Db5 4|D5 4 B4 2 - 2"),
+            Follow(Chip, .1, "C4", "1.2.3.2.4.2.3.2."), Follow(Strings, .12, "G3", "*-------").In(9, 16), Follow(Bass, .2, "E2", "r-r-r-r-"),
+            Beat(Kick, .5, "x...x..."), Beat(Hat, .12, "..x...x.")) with { Echo = (.16, 1.8) },
         Loop("solan", 92, SolanChords,
             Tune(Reed, .36, SolanTune),
             Follow(Guitar, .26, "E3", "1.3.4.3.5.3.4.3."), Follow(Bass, .42, "E2", "r--rf---"),

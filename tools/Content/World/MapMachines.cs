@@ -10,6 +10,9 @@ static class MapMachines
         things.Stand("terminal", Terminal());
         things.Add("booth", 1, Booth("teal2"), Booth("teal4"), Booth("teal5"));
         things.Stand("vending", Vending());
+        things.Stand("lottery-crimson", Lottery("rust1-5"));
+        things.Stand("lottery-thunder", Lottery("ink blue1-4"));
+        things.Stand("lottery-desert", Lottery("sand2-7"));
         things.Add("lift", Lift());
         things.Add("manhole", 1, Manhole(open: false), Manhole(open: true));
         things.Add("gate", 1, Gate(14), Gate(9), Gate(3));
@@ -49,6 +52,26 @@ static class MapMachines
         for (int i = 0; i < 9; i++) canvas.Stroke(4 + i % 3 * 3, 7 + i / 3 * 5, 4 + i % 3 * 3, 9 + i / 3 * 5, i % 2 == 0 ? "rust5" : "teal5");
         canvas.Stroke(14, 8, 14, 12, "stone5");
         canvas.Fill(Block(4, 24, 8, 3), "ink");
+        return canvas;
+    }
+
+    /// <summary>A glass globe full of balls, on a box with a crank and a mouth.</summary>
+    static Canvas Lottery(Ramp paint)
+    {
+        var canvas = new Canvas(22, 38);
+        canvas.Put(Block(2, 19, 18, 18, 0.5, 2), paint);
+        canvas.Fill(Ball(11, 11, 9.5, 9.5), "teal1", 0, Edge.Ink);
+        for (int i = 0; i < 14; i++)
+        {
+            double row = i < 5 ? 0 : i < 10 ? 1 : 2, at = i < 5 ? i : i < 10 ? i - 5 : i - 9.5;
+            canvas.Put(Ball(5.2 + at * 2.9 + (row == 1 ? 0.4 : 0), 16.5 - row * 3, 1.7, 1.7), i % 3 == 0 ? "rust3-6" : i % 3 == 1 ? "teal3-5 stone6" : "sand4-7 stone6", add: 0.3);
+        }
+        canvas.Stroke(5, 6, 7, 4, "stone6");
+        canvas.Put(Block(3, 18, 16, 3, bevel: 1), "steel");
+        canvas.Put(Ball(7, 26, 2.6, 2.6), "steel", add: 0.3);
+        canvas.Stroke(7, 24, 7, 27, "ink");
+        canvas.Fill(Block(11, 27, 7, 6), "ink");
+        canvas.Stroke(12, 32, 16, 32, "stone5");
         return canvas;
     }
 

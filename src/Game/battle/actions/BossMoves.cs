@@ -4,44 +4,51 @@ namespace Vantor;
 public sealed class Action_Shaqi : EnemyAction
 {
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user) =>
-        user.GetBuffNum(BuffID.UnderTheGround) == null ? Bite(bc, user) : Dice.Next() < 0.5f ? Swim(user) : Leap(bc, user);
+        user.GetBuffNum(BuffID.UnderTheGround) == null ? Attack(bc, user) : Dice.Next() < 0.5f ? Swim(bc, user) : Leap(bc, user);
 
-    static IEnumerable<Wait> Swim(Battler user)
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText("攻击");
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits) =>
+        user.GetBuffNum(BuffID.UnderTheGround) == null ? Bite(user, hits) : hits.Count == 0 ? ShowSwim() : ShowLeap(user, hits);
+
+    IEnumerable<Wait> Swim(BattleCommand bc, Battler user)
     {
-        yield return Say(StringUtil.GetNameById("Wanted_0004") + " 在沙子里游来游去！");
+        yield return Wait.For(Strike(bc));
         yield return Wait.For(Heal(user, 300, "生命恢复满了！", "恢复了部分生命！"));
     }
+    static IEnumerable<Wait> ShowSwim() { yield return Say(StringUtil.GetNameById("Wanted_0004") + " 在沙子里游来游去！"); }
 
-    IEnumerable<Wait> Bite(BattleCommand bc, Battler user)
+    IEnumerable<Wait> Attack(BattleCommand bc, Battler user)
     {
         if (ChooseTarget(user) is not { } target) yield break;
-        yield return FlashUp(user);
-        user.PlaySE(atkAC);
-        yield return Say(user.GetMsgAtkWithText("攻击"));
-        yield return Knock(target);
-        target.PlaySE(defAC);
-        yield return Wait.Done(next => ActionUtil.HandleDamageCommon(user, target, null, true, new DamageInput(bc, target, DamageType.Normal), next));
+        var hit = new DamageInput(bc, target, DamageType.Normal);
+        yield return Wait.For(Strike(bc, hit));
+        yield return Apply(hit);
     }
 
     IEnumerable<Wait> Leap(BattleCommand bc, Battler user)
     {
         var hits = Battle.GetTargetListByRange(user, AttackRange.AllEnemy).FindAll(unit => unit.GetHp() > 0).ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
+        if (hits.Count == 0) yield break;
+        yield return Wait.For(Strike(bc, hits));
         user.RemoveBuff(BuffID.UnderTheGround);
+        yield return Wait.For(ApplyAll(hits, 0));
+    }
+
+    IEnumerable<Wait> ShowLeap(Battler user, List<DamageInput> hits)
+    {
         yield return FlashUp(user);
         user.PlaySE(atkAC);
         yield return Say(user.GetMsgAtkWithText("一跃而起，砸了过来"));
         user.UpdateSpriteForIndex(0);
         yield return Wait.Seconds(0.3f);
-        if (hits.Count == 0) yield break;
         hits[0].defer.PlaySE(defAC);
         foreach (var hit in hits.Skip(1)) hit.defer.OffsetAnim(null, new(0.3f, 0, 0));
         yield return Knock(hits[0].defer);
-        yield return Wait.For(ApplyAll(hits, 0));
     }
 }
 
 /// <summary>The water ghost (水鬼) hides behind its frogmen (蛙人).</summary>
-public sealed class Action_shuigui : EnemyAction
+public sealed class Action_shuigui : EnemyMove
 {
     const int MostGuards = 5;
 
@@ -73,7 +80,7 @@ public sealed class Action_shuigui : EnemyAction
 }
 
 /// <summary>The drinking brawler (骂大夫) grows stronger with every bottle, until it is too much.</summary>
-public sealed class Action_madaifu : EnemyAction
+public sealed class Action_madaifu : EnemyMove
 {
     const int TooMuch = 6;
 

@@ -11,8 +11,21 @@ public abstract class EnemyAction : Component, I_Action
 
     protected static BattleManager Battle => BattleManager.instance;
 
-    public void Excute(BattleCommand bc, Action onActionFinish) => Battle.StartRoutine(Act(bc, bc.user), onEnd: onActionFinish);
+    public virtual void Excute(BattleCommand bc, Action onActionFinish) =>
+        Battle.StartRoutine(bc.arenaReplay ? Show(bc.user, (bc.targets ?? []).ConvertAll(target => new DamageInput(bc, target, DamageType.Normal))) : Act(bc, bc.user), onEnd: onActionFinish);
     protected abstract IEnumerable<Wait> Act(BattleCommand bc, Battler user);
+
+    /// <summary>How the attack looks, up to where its hits are applied. A guest of this battle sees it too, and is told what it does.</summary>
+    protected virtual IEnumerable<Wait> Show(Battler user, List<DamageInput> hits) { yield return Say(Announcement(user)); }
+    protected virtual string Announcement(Battler user) => user.GetMsgAtk();
+
+    /// <summary>Shows it here, and at the guest's.</summary>
+    protected IEnumerable<Wait> Strike(BattleCommand bc, params List<DamageInput> hits)
+    {
+        bc.targets = hits.ConvertAll(hit => hit.defer);
+        TeamBattleClient.NoteActionTargetsResolved(bc);
+        return Show(bc.user, hits);
+    }
 
     // ---- Steps ----
     protected static List<Battler> Candidates(Battler user) => Battle.GetTargetListByRange(user, AttackRange.SingleEnemy);
@@ -23,6 +36,19 @@ public abstract class EnemyAction : Component, I_Action
     protected static Wait Add(string text) => BattleMsgPanel.Line(text);
     protected Wait FlashUp(Battler user) => Wait.Done(next => user.Flash(matArr, next));
     protected static Wait Knock(Battler target) => Wait.Done(next => target.OffsetAnim(next, new(0.3f, 0, 0)));
+    /// <summary>With tooth and claw.</summary>
+    protected IEnumerable<Wait> Bite(Battler user, List<DamageInput> hits)
+    {
+        yield return FlashUp(user);
+        user.PlaySE(atkAC);
+        yield return Say(Announcement(user));
+        foreach (var hit in hits)
+        {
+            yield return Knock(hit.defer);
+            hit.defer.PlaySE(defAC);
+            BattleHitReaction.Present(hit);
+        }
+    }
     protected static Wait Apply(DamageInput hit, bool clear = false) => Wait.Done(next => Battle.ApplyDamageCommon(hit, next, clear));
 
     /// <summary>Hits that were decided together are applied one after the other.</summary>
@@ -50,6 +76,18 @@ public abstract class EnemyAction : Component, I_Action
     }
 }
 
+/// <summary>What an enemy does to nobody. A guest hears of it before anything comes of it.</summary>
+public abstract class EnemyMove : EnemyAction
+{
+    public override void Excute(BattleCommand bc, Action onActionFinish)
+    {
+        if (!bc.arenaReplay) TeamBattleClient.NoteActionTargetsResolved(bc);
+        base.Excute(bc, onActionFinish);
+    }
+
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText("行动");
+}
+
 /// <summary>The ordinary attack. Enemies without actions of their own have it too.</summary>
 public class Action_EnemyNormalAtk : EnemyAction
 {
@@ -60,13 +98,13 @@ public class Action_EnemyNormalAtk : EnemyAction
     {
         if (ChooseTarget(user) is not { } target) yield break;
         if (user.GetBuffNum(BuffID.jiakechong) is { } shots && Dice.Next() < 0.5f) shots.turnLeft++;
-        yield return FlashUp(user);
-        user.PlaySE(atkAC);
-        yield return Say(user.GetMsgAtkWithText(atkText));
-        yield return Knock(target);
-        target.PlaySE(defAC);
-        yield return Wait.Done(next => ActionUtil.HandleDamageCommon(user, target, null, true, new DamageInput(bc, target, Element), next));
+        var hit = new DamageInput(bc, target, Element);
+        yield return Wait.For(Strike(bc, hit));
+        yield return Apply(hit);
     }
+
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText(atkText);
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits) => Bite(user, hits);
 }
 
 /// <summary>Piercing sound.</summary>
@@ -77,12 +115,13 @@ public sealed class Action_DovrinSonic : Action_EnemyNormalAtk
 }
 
 /// <summary>Does nothing.</summary>
-public sealed class Action_EnemyIdel : EnemyAction
+public sealed class Action_EnemyIdel : EnemyMove
 {
     public string idelText = "在耍酒疯";
     public Clip? idelClip;
 
-    protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
+    protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user) => Show(user, []);
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
     {
         user.PlaySE(idelClip);
         yield return Say(user.GetMsgAtkWithText(idelText));
@@ -90,7 +129,7 @@ public sealed class Action_EnemyIdel : EnemyAction
 }
 
 /// <summary>The weaker it is, the likelier it burrows (遁地) and leaves a mine on the map.</summary>
-public sealed class Action_EnemyDundi : EnemyAction
+public sealed class Action_EnemyDundi : EnemyMove
 {
     public string idleText = "在发呆", actionText = "潜入地下";
 

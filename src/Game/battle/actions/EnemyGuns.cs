@@ -31,22 +31,29 @@ public abstract class EnemyGun : EnemyAction
             yield break;
         }
         var hit = new DamageInput(bc, target, damageType);
+        yield return Wait.For(Strike(bc, hit));
+        BeforeDamage(hit);
+        yield return Apply(hit);
+        AfterShot(user, hit);
+    }
+
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    {
         if (SoundsFirst) user.PlaySE(atkAC);
         yield return Say(Announcement(user));
         if (!SoundsFirst) user.PlaySE(atkAC);
 
         var muzzle = Muzzle(user);
         yield return Wait.For(Fire(user, muzzle));
-        yield return Wait.For(Effects.Fly(flyAnimObj, muzzle, target.GetDefAnimPos(AimsAtFeet), Speed));
-        target.PlaySE(defAC);
-        BattleHitReaction.Present(hit);
-        yield return Effects.Hit(target, defAnimObj, HitsAtFeet);
-        BeforeDamage(hit);
-        yield return Apply(hit);
-        AfterShot(user, hit);
+        foreach (var hit in hits)
+        {
+            yield return Wait.For(Effects.Fly(flyAnimObj, muzzle, hit.defer.GetDefAnimPos(AimsAtFeet), Speed));
+            hit.defer.PlaySE(defAC);
+            BattleHitReaction.Present(hit);
+            yield return Effects.Hit(hit.defer, defAnimObj, HitsAtFeet);
+        }
     }
 
-    protected virtual string Announcement(Battler user) => user.GetMsgAtk();
     protected virtual Vector3 Muzzle(Battler user) => user.GetFirePos(fireposStr);
     protected virtual string? Refusal(Battler user) => tiedanLimit && user.GetBuffNum(BuffID.zhongtiedan) != null ? "装备破坏，无法攻击！" : null;
     protected virtual IEnumerable<Wait> Fire(Battler user, Vector3 muzzle) => Effects.Play(fireAnimObj, muzzle, FireMovesAlong ? user : null, flip: true);
@@ -147,13 +154,21 @@ public class Action_EnemyGun : EnemyAction
     {
         if (ChooseTarget(user) is not { } target) yield break;
         var hit = new DamageInput(bc, target, damageType);
-        user.PlaySE(atkAC);
-        yield return Say(user.GetMsgAtk());
-        Battle.StartRoutine(Effects.Play(fireAnimObj, user.GetFirePos(firePos), flip: true));
-        target.Offset(new(0.1f, 0, 0));
-        yield return Effects.Hit(target, defAnimObj, isFeet: false);
-        target.Offset(Vector3.Zero);
+        yield return Wait.For(Strike(bc, hit));
         yield return Apply(hit);
+    }
+
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    {
+        user.PlaySE(atkAC);
+        yield return Say(Announcement(user));
+        Battle.StartRoutine(Effects.Play(fireAnimObj, user.GetFirePos(firePos), flip: true));
+        foreach (var hit in hits)
+        {
+            hit.defer.Offset(new(0.1f, 0, 0));
+            yield return Effects.Hit(hit.defer, defAnimObj, isFeet: false);
+            hit.defer.Offset(Vector3.Zero);
+        }
     }
 }
 public sealed class Action_CiguanhuaGun : Action_EnemyGun;
@@ -166,18 +181,22 @@ public sealed class Action_EnemyGunAll : EnemyAction
 
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
-        var targets = Battle.GetTargetListByRange(user, AttackRange.AllEnemy).FindAll(unit => unit.GetHp() > 0);
-        var hits = targets.ConvertAll(target => new DamageInput(bc, target, damageType));
+        var hits = Battle.GetTargetListByRange(user, AttackRange.AllEnemy).FindAll(unit => unit.GetHp() > 0).ConvertAll(target => new DamageInput(bc, target, damageType));
+        yield return Wait.For(Strike(bc, hits));
+        yield return Wait.For(ApplyAll(hits, 1));
+        yield return Wait.Seconds(0.3f);
+    }
+
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    {
         user.PlaySE(atkAC);
-        yield return Say(user.GetMsgAtk());
+        yield return Say(Announcement(user));
         Battle.StartRoutine(Effects.Play(fireAnimObj, user.GetFirePos("1"), flip: true));
-        foreach (var target in targets)
+        foreach (var target in hits.Select(hit => hit.defer))
         {
             target.Offset(new(0.1f, 0, 0));
             ActionUtil.HandleDefAnim(target, defAnimObj, false, () => target.Offset(Vector3.Zero), false);
         }
-        yield return Wait.Seconds(0.3f);
-        yield return Wait.For(ApplyAll(hits, 1));
         yield return Wait.Seconds(0.3f);
     }
 }
@@ -194,9 +213,15 @@ public sealed class Action_EnemyNujianAll : EnemyAction
         bc.atkFix = (int)(damageRate * user.GetEnemyAtk());
         var hits = Candidates(user).FindAll(unit => unit.GetHp() > 0).ConvertAll(target => new DamageInput(bc, target, damageType));
         if (hits.Count == 0) yield break;
+        yield return Wait.For(Strike(bc, hits));
+        yield return Wait.For(ApplyAll(hits, 0));
+    }
+
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    {
         user.PlaySE(atkAC);
-        yield return Say(user.GetMsgAtk());
-        bool hasLanded = false;
+        yield return Say(Announcement(user));
+        bool hasLanded = hits.Count == 0;
         foreach (var hit in hits)
             Battle.StartRoutine(Effects.Fly(flyAnimObj, user.GetFirePos("1"), hit.defer.GetDefAnimPos(false), 3), onEnd: () =>
             {
@@ -204,6 +229,5 @@ public sealed class Action_EnemyNujianAll : EnemyAction
                 hasLanded = true;
             });
         yield return Wait.Until(() => hasLanded);
-        yield return Wait.For(ApplyAll(hits, 0));
     }
 }

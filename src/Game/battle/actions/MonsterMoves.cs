@@ -9,13 +9,19 @@ public sealed class Action_大象冲撞 : EnemyAction
     {
         if (ChooseTarget(user) is not { } target) yield break;
         bc.atkFix = 3 * user.GetEnemyAtk();
+        target.AddBuffSimple(BuffID.chongzhuang, 1);
+        var hit = new DamageInput(bc, target, DamageType.Normal);
+        yield return Wait.For(Strike(bc, hit));
+        yield return Apply(hit);
+        target.RemoveBuff(BuffID.chongzhuang);
+    }
+
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    {
         yield return FlashUp(user);
         user.PlaySE(atkAC);
         yield return Say(user.GetMsgAtkWithText("冲撞"));
-        yield return Effects.Hit(target, defAnimObj, isFeet: true);
-        target.AddBuffSimple(BuffID.chongzhuang, 1);
-        yield return Apply(new DamageInput(bc, target, DamageType.Normal));
-        target.RemoveBuff(BuffID.chongzhuang);
+        foreach (var hit in hits) yield return Effects.Hit(hit.defer, defAnimObj, isFeet: true);
     }
 }
 
@@ -27,46 +33,52 @@ public sealed class Action_大象晃鼻子 : EnemyAction
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         bc.atkFix = (int)(damageRate * user.GetEnemyAtk());
-        var targets = Candidates(user).FindAll(unit => unit.GetHp() > 0);
-        var hits = targets.ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
+        var hits = Candidates(user).FindAll(unit => unit.GetHp() > 0).ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
+        yield return Wait.For(Strike(bc, hits));
+        yield return Wait.For(ApplyAll(hits, 1));
+        yield return Wait.Seconds(0.3f);
+    }
+
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    {
         yield return FlashUp(user);
         user.PlaySE(atkAC);
         yield return Say(user.GetMsgAtkWithText("晃着鼻子"));
-        targets.ForEach(target => target.Offset(new(0.1f, 0, 0)));
+        hits.ForEach(hit => hit.defer.Offset(new(0.1f, 0, 0)));
         yield return Wait.Seconds(0.3f);
-        yield return Wait.For(ApplyAll(hits, 1));
-        targets.ForEach(target => target.Offset(Vector3.Zero));
-        yield return Wait.Seconds(0.3f);
+        hits.ForEach(hit => hit.defer.Offset(Vector3.Zero));
     }
 }
 
 /// <summary>Calls back whoever has fallen.</summary>
-public sealed class Action_火焰炮 : EnemyAction
+public sealed class Action_火焰炮 : EnemyMove
 {
     public string actionText = "通知了同伴";
 
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         foreach (var unit in Battle.GroupEnemies) unit.isSummon = true;
-        yield return Say(user.GetMsgAtkWithText(actionText));
+        yield return Say(Announcement(user));
         yield return Wait.For(Call());
     }
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText(actionText);
 }
 
 /// <summary>Watches the party, and makes its side stronger.</summary>
-public sealed class Action_jianshiqi : EnemyAction
+public sealed class Action_jianshiqi : EnemyMove
 {
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         foreach (var unit in Battle.GroupEnemies) if (unit.enemyHp > 0) unit.AddBuffWithIntensity(BuffID.atkUp2, 1, 1);
-        yield return Say(user.GetMsgAtkWithText("正在监视我方"));
+        yield return Say(Announcement(user));
         yield return Add("友方的输出功率 提高了！");
         yield return Wait.Seconds(0.3f);
     }
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText("正在监视我方");
 }
 
 /// <summary>A scout (侦察蜂) calls others, or runs away: the weaker it is and the longer it takes, the likelier.</summary>
-public sealed class Action_zhenchafeng : EnemyAction
+public sealed class Action_zhenchafeng : EnemyMove
 {
     public string escapeText = "逃跑了", actionText = "通知了同伴";
 
@@ -79,15 +91,16 @@ public sealed class Action_zhenchafeng : EnemyAction
     }
 }
 
-public sealed class Action_侦擦蝶 : EnemyAction
+public sealed class Action_侦擦蝶 : EnemyMove
 {
     public string escapeText = "飞走了";
 
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
-        yield return Say(user.GetMsgAtkWithText(escapeText));
+        yield return Say(Announcement(user));
         yield return Wait.Done(next => Battle.OnEnemyEscape(user, next));
     }
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText(escapeText);
 }
 
 // ---- The beetle (甲壳虫) that is as large as a tank ----
@@ -109,6 +122,7 @@ public sealed class Action_JiakechongSE : EnemyGun
         if (user.GetBuffNum(BuffID.jiakechong) is not { } shots) yield break;
         bool again = shots.turnLeft > 1 || Dice.Next() < 0.5f;
         if (shots.turnLeft > 1) shots.turnLeft--;
+        bc.targets = null;
         if (again && user.GetHp() > 0) Battle.OnAddBattleCommandToFirst(user, bc);
     }
 
@@ -129,9 +143,17 @@ public sealed class Action_JiakechongSE : EnemyGun
 }
 
 /// <summary>Dazzles the party.</summary>
-public sealed class Action_JiakechongBigLight : EnemyAction
+public sealed class Action_JiakechongBigLight : EnemyMove
 {
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
+    {
+        yield return Wait.For(Show(user, []));
+        if (user.GetBuffNum(BuffID.jiakechong) is { } shots && Dice.Next() < 0.5f) shots.turnLeft++;
+        yield return Add("我方命中率下降了！");
+        foreach (var unit in Battle.battlers) if (unit.battlerTeam == BattlerTeam.Player) unit.AddBuffWithIntensity(BuffID.hitDown, 2, 2);
+    }
+
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
     {
         yield return Say(user.GetMsgAtkWithText("闪烁着他的大灯"));
         for (int i = 0; i < 2; i++)
@@ -141,8 +163,5 @@ public sealed class Action_JiakechongBigLight : EnemyAction
             JiakechongBigLight.GetInstance()?.Close();
             yield return Wait.Seconds(0.1f);
         }
-        if (user.GetBuffNum(BuffID.jiakechong) is { } shots && Dice.Next() < 0.5f) shots.turnLeft++;
-        yield return Add("我方命中率下降了！");
-        foreach (var unit in Battle.battlers) if (unit.battlerTeam == BattlerTeam.Player) unit.AddBuffWithIntensity(BuffID.hitDown, 2, 2);
     }
 }

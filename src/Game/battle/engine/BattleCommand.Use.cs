@@ -26,7 +26,6 @@ public sealed partial class BattleCommand
             return "竞技场使用登记阵容，无法使用背包道具";
         if (originType == BattleCommanType.HumanItem && originId == "qiangtiyao" && !Action_Qiangtiyao.CanUse(this))
             return "强体药仅限人或狗对自己使用，每场最多5次";
-        if (WorldBossBattle.IsWeaponDisabled(this)) return "该武器槽已失效，下回合行动结束后恢复";
         return originType switch
         {
             BattleCommanType.TankAmmo => ShellRefusal(),
@@ -83,12 +82,8 @@ public sealed partial class BattleCommand
 
     /// <summary>What the menu writes after the name of a weapon that cannot be used.</summary>
     public static string UnusableTag(bool isTankWeapon, bool broken, int ammoNum) => !isTankWeapon ? "" : broken ? "（已破坏）" : ammoNum == 0 ? "（无弹药）" : "";
-    public static string UnusableTagOf(BattleCommand? bc)
-    {
-        if (bc == null) return "";
-        if (WorldBossBattle.IsWeaponDisabled(bc)) return "（失效）";
-        return bc is { originType: BattleCommanType.TankWeapon, itemInstance: { } weapon } ? UnusableTag(true, weapon.tankSituation == TankEquipSituation.Broken, weapon.ammoNum) : "";
-    }
+    public static string UnusableTagOf(BattleCommand? bc) =>
+        bc is { originType: BattleCommanType.TankWeapon, itemInstance: { } weapon } ? UnusableTag(true, weapon.tankSituation == TankEquipSituation.Broken, weapon.ammoNum) : "";
 
     /// <summary>Those who are still in the battle and live.</summary>
     public static List<Battler> FilterTargets(List<Battler>? targets) =>

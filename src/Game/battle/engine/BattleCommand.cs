@@ -49,7 +49,6 @@ public sealed partial class BattleCommand
     public int ammoChargePercent;
     /// <summary>The affix that made this command.</summary>
     public string? procAffixId;
-    public WorldBossPoyingScope? wbPoyingScope;
     /// <summary>An enemy's attack, set by its action.</summary>
     public int atkFix;
     /// <summary>What somebody idle does, after the name.</summary>

@@ -40,7 +40,7 @@ public sealed partial class BattleManager
     {
         var defer = hit.defer;
         TeamBattleClient.BroadcastDamage(defer, hit.atker, 0, defer.GetHp(), miss: true);
-        if (VantorArenaPreview.UsesEngineProbe)
+        if (BattleEventLog.KeepsHits)
             BattleEventLog.Add(new() { kind = BattleEventKind.Miss, turn = turnNum, fromUnit = BattleUnitId.KeyOf(hit.atker), toUnit = BattleUnitId.KeyOf(defer), hpAfter = defer.GetHp() });
         BattleFloatEvent.EmitMiss(defer);
         TellThenWait($"{defer.GetBattlerName()}躲开了攻击！", ref msgIndex, ref needRefresh, done);
@@ -54,7 +54,7 @@ public sealed partial class BattleManager
         TeamBattleClient.BroadcastDamage(defer, atker, damage, left, miss: false, hit.isBaoji, hit.isSuperCritical);
         BattleDamageTally.Add(TeamBattleClient.WhoOf(atker), damage);
         if (BattleRules.LocalArena) VantorArenaPreview.RecordHit(defer, damage);
-        if (VantorArenaPreview.UsesEngineProbe) LogHit(hit);
+        if (BattleEventLog.KeepsHits) LogHit(hit);
         BattleFloatEvent.Emit(defer, damage, FloatKind(defer, overflow), hit.isBaoji, hit.isSuperCritical);
         RefreshRowsOf(defer);
 
@@ -104,7 +104,7 @@ public sealed partial class BattleManager
         RefreshRowsOf(defer);
     }
 
-    static void LoseRentedTank(Battler defer, TankStat tank)
+    public static void LoseRentedTank(Battler defer, TankStat tank)
     {
         if (TeamBattleClient.IsRemoteControlled(defer))
         {

@@ -88,7 +88,7 @@ public sealed partial class BattleManager
     {
         if (WorldBossBattle.IsActorFrozen(unit))
         {
-            WorldBossBreakBenefits.NoteFrozenSkip(unit, commands);
+            WorldBossBreakBenefits.NoteFrozenSkip(unit);
             return unit.GetBattlerName() + "被冻结，无法行动。";
         }
         return unit is { UsesActorBattleRules: true, actorStat: { paralyzed: true, hp: >= 1 } } ? unit.battlerName + "麻痹了，无法行动。" : null;
@@ -180,7 +180,6 @@ public sealed partial class BattleManager
     public IEnumerable<Wait> OnFinishOneCommand()
     {
         var command = _executingCommand;
-        if (command != null) WorldBossPoyingScope.End(command);
         _executingCommand = null;
         if (_flowCmdSeq == _flowCmdClosedSeq)
         {
@@ -227,7 +226,7 @@ public sealed partial class BattleManager
             if (commandingBattlers.Count > 0) return false;
             benefits.FinishExtraAction();
             (commandingBattlers, wbHeldEnemyCommands) = (wbHeldEnemyCommands, null);
-            WorldBossBattle.BroadcastMechanics(this);
+            WorldBossBattle.BroadcastMechanics();
         }
         if (commandingBattlers.Exists(entry => entry.unit.battlerTeam == BattlerTeam.Player)) return false;
         while (benefits.ExtraCount > 0 && benefits.BeginExtraAction() is { Length: > 0 } key)
@@ -235,8 +234,7 @@ public sealed partial class BattleManager
             var unit = battlers.Find(unit => TeamBattleClient.WhoOf(unit) == key);
             if (unit == null || unit.GetHp() < 1 || WorldBossBattle.IsActorFrozen(unit)) { benefits.FinishExtraAction(); continue; }
             (wbHeldEnemyCommands, commandingBattlers) = (commandingBattlers, []);
-            TeamBattleRemote.ResetWorldBossCommandWindow();
-            WorldBossBattle.BroadcastMechanics(this);
+            WorldBossBattle.BroadcastMechanics();
             OpenRoundCommandWindow();
             return true;
         }

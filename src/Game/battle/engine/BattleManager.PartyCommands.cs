@@ -54,7 +54,6 @@ public sealed partial class BattleManager
     /// <summary>What may have changed since the command was chosen. An empty text refuses in silence.</summary>
     static (string text, bool clear)? Refusal(BattleCommand command)
     {
-        if (WorldBossBattle.IsWeaponDisabled(command)) return ("武器槽失效，本次行动跳过", true);
         bool needsTank = command.originType is BattleCommanType.TankWeapon or BattleCommanType.TankAmmo
             || command.originType == BattleCommanType.HumanSkill && command.skillInstance?.type == SkillType.Tank;
         if (BattleRules.LocalArena && needsTank && command.user.tankStat == null) return ("战车无法行动，请在下回合选择步战指令。", true);
@@ -121,12 +120,8 @@ public sealed partial class BattleManager
         var user = command.user;
         if (user.tankStat is not { } tank) { FinishCommand(); return; }
         if (tank.holes.FirstOrDefault() is not { tankSituation: not TankEquipSituation.Broken } cannon) { EndWith("主炮破坏，不能使用炮弹！"); return; }
-        (string?, int) cannonAffix = (cannon.affixId, cannon.affixStar);
-        if (BattleTuning.IsPoyingAmmoId(command.originId))
-        {
-            command.wbPoyingScope = new(command, cannon);
-            cannonAffix = default;
-        }
+        // Shells that break shadows have an affix of their own, as strong as the gun has stars.
+        (string?, int) cannonAffix = BattleTuning.IsPoyingAmmo(command.originId) ? (BuffID.affix_poying, Math.Clamp(cannon.affixStar, 0, 10)) : (cannon.affixId, cannon.affixStar);
         DataUtil.TryGetItemData(command.originId, out var shell);
         ExecActionOrFinish(shell?.Entity, command, Lend(user, cannonAffix, (shell?.weaponAffixId, 1)), shell != null ? "战车弹药" : "战车弹药(缺配置 originId=" + command.originId + ")");
     }
@@ -162,5 +157,9 @@ public sealed partial class BattleManager
     public float GetRunawayRate() =>
         1 - 0.1f * commandingBattlers.Count(entry => entry.unit.battlerTeam == BattlerTeam.Enemy && entry.unit.GetBuffNum(BuffID.beituxi) == null);
     /// <summary>An enemy runs away; the battle treats it like a fallen one.</summary>
-    public void OnEnemyEscape(Battler user, Action? onFinish) => AfterHandleDeadAnim([user], onFinish);
+    public void OnEnemyEscape(Battler user, Action? onFinish)
+    {
+        TeamBattleClient.BroadcastAct(user, "Escape", "");
+        AfterHandleDeadAnim([user], onFinish);
+    }
 }

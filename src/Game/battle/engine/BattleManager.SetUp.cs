@@ -22,8 +22,6 @@ public sealed partial class BattleManager
         if (BattleRules.Friendly) BattleFriendlySnapshot.Capture();
         GoldBattleFacts.Reset();
         BattleDamageTally.Reset();
-        TeamBattleClient.RegisterLocalUnits();
-        TeamBattleRemote.EnsureSubscribe();
         InitBattlerEnemyTeam();
         if (BattleRules.PvpMode) InviteOpponent();
 
@@ -63,6 +61,7 @@ public sealed partial class BattleManager
     // ---- The enemies ----
     public void InitBattlerEnemyTeam()
     {
+        if (TeamBattleRemote.Followed is { } setup && !WorldBossBattle.Active) { RebuildEnemies(setup); return; }
         if (BattleRules.PvpMode || BattleParam.enemyGroupPrefab is not { } template)
         {
             battlerParent.Add(new Entity("EnemyGroup") { LocalPosition = enemyGroupPos });
@@ -75,7 +74,7 @@ public sealed partial class BattleManager
         foreach (var unit in units) unit.Entity.Hide();
         group.Show();
 
-        List<Battler> opening = [.. units.Take(CountOpening(template, group.Get<EnemyGroupConfig>(), units))];
+        List<Battler> opening = [.. units.Take(ConsumeDecidedEnemyPick(template))];
         foreach (var unit in opening)
         {
             enemyNameDic[unit.id] = enemyNameDic.GetValueOrDefault(unit.id) + 1;
@@ -92,25 +91,11 @@ public sealed partial class BattleManager
         RegisterIncome(opening);
     }
 
-    static int CountOpening(Entity template, EnemyGroupConfig? config, Battler[] units)
-    {
-        int decided = ConsumeDecidedEnemyPick(template);
-        if (decided >= 0)
-        {
-            Log.Info($"[TeamBattle] ★敌群按**遇敌当场定案的只数**编队：{Math.Min(decided, units.Length)} 只（早期 setup 同源 ⇒ 参战端不会多建怪）");
-            return Math.Min(decided, units.Length);
-        }
-        var regular = units.Where(unit => !unit.isSummon);
-        if (config is not { isRandom: true }) return regular.Count();
-        // The larger the party, the more come.
-        float rate = SaveManager.GetSavePlayer()!.actors.Count * 0.1f + 0.3f;
-        return Math.Max(1, units.Length > 1 ? regular.Count(_ => Dice.Next() < rate) : 1);
-    }
-
     /// <summary>One enemy may be a legend. The chance grows with every won battle.</summary>
     static void MakeLegends(List<Battler> opening)
     {
-        if (opening.Count == 0) return;
+        // A battle that goes on has its legends already; on a battle server each game would have others.
+        if (opening.Count == 0 || BattleSnapshotFeature.HasPending || ViewerMode || BattleServer.IsRunning) return;
         if (BattleParam.isAllLegend) { opening.ForEach(MakeLegend); return; }
         if (opening.Exists(unit => unit.enemyConfig?.isBoss == true) || BattleTuning.DungeonLootStarMax > 0) return;
         if (GameSetting.MUST_MEET_LEGEND || Dice.Next() < SaveManager.GetSavePlayer()!.legendAttention) MakeLegend(opening[Dice.Range(0, opening.Count)]);
@@ -195,9 +180,9 @@ public sealed partial class BattleManager
             yield break;
         }
         DiamondTankPresentation.AlignPveFormation(this);
-        if (TeamBattleClient.RemoteSyncMode && TeamBattleRemote.ShouldMirrorEnter())
+        if (TeamBattleRemote.Followed is { } setup)
         {
-            yield return Wait.For(RemoteSyncEnterCoroutine());
+            yield return Wait.For(RemoteSyncEnterCoroutine(setup));
             yield break;
         }
         bool isBossAlone = WorldBossBattle.Active && WorldBossBattle.Ledger?.Team != true;
@@ -216,6 +201,14 @@ public sealed partial class BattleManager
             yield break;
         }
 
+        if (ViewerMode || BattleServer.IsRunning)
+        {
+            yield return Wait.For(AppearKindByKind());
+            BattleMsgPanel.instance.Close();
+            if (ViewerMode) yield return Wait.For(FollowServer());
+            if (!_battleEndStarted) AskFirst();
+            yield break;
+        }
         if (!WorldBossBattle.Active && Dice.Next() < SurpriseRate)
         {
             foreach (var kind in enemyNameDic.Keys) foreach (var unit in EnemiesOf(kind)) unit.Entity.Show();
@@ -232,6 +225,11 @@ public sealed partial class BattleManager
             yield return Wait.For(Announce("但是怪物未察觉！"));
         }
         else yield return Wait.Seconds(0.5f);
+        AskFirst();
+    }
+
+    void AskFirst()
+    {
         OpenFirstRound();
         if (NextCommandBattler() is { } first && TeamBattleClient.IsRemoteControlled(first)) AskMate(first);
         else AskPlayer(NextCommandBattler());

@@ -25,6 +25,7 @@ public sealed partial class BattleManager
         }
         _settleStarted = true;
         if (isWin) PrepareVictoryIncome();
+        if (BattleServer.Instance is { } server) { server.Settle(isWin); return true; }
         Log.Info($"[Battle] ★终局判定命中：活敌={left} 可操作我方={right} ⇒ 进入结算链（不再开新的出招窗）");
         if (!_endBroadcastToMates && string.IsNullOrEmpty(BattleParam.storySoloActorId))
         {
@@ -32,11 +33,16 @@ public sealed partial class BattleManager
             TeamBattleClient.BroadcastEnd(isWin, isAlive);
             Log.Info($"[TeamBattle] ★胜负已定 ⇒ 立刻把结束帧发给参战端（不等本机结算演完） isWin={isWin} isAlive={isAlive}");
         }
+        TellResult(isWin);
+        return true;
+    }
+
+    void TellResult(bool isWin)
+    {
         isPause = true;
         if (Get<AudioPlayer>() is { } music) music.Mute = true;
         BattleSEManager.GetInstance()?.OnBattleEnd(isWin, BattleParam.isBoss);
         if (isWin) Win(); else Lose();
-        return true;
     }
 
     void Win()
@@ -152,12 +158,7 @@ public sealed partial class BattleManager
 
     void StopWaiting()
     {
-        _tipOn = _tipExecuting = _tipWaitRemote = _matePlaybackWaiting = _matePlaybackWaitWarned = _mateGateDiagnosed = _endBroadcastToMates = false;
-        _tipExecElapsed = _flowStuckSec = _flowGuardFired = 0;
-        _matePlaybackWaitFrom = -999;
-        ClearWaitMateTip();
-        HideIdleTip();
-        StopIdleTimer();
+        _matePlaybackWaiting = _endBroadcastToMates = false;
         EndCommandPhase();
         BattleSnapshotFeature.ClearOnBattleEnd();
     }

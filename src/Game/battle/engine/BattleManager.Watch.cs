@@ -12,12 +12,15 @@ public sealed partial class BattleManager
     int _lastSign;
     float _silence;
 
+    /// <summary>A sign of life that no number shows.</summary>
+    public void NoteFlowBeat() => _silence = 0;
+
     void WatchFlow()
     {
         var message = BattleMsgPanel.GetInstance();
         int sign = HashCode.Combine(turnNum, _flowCmdSeq, _flowCmdClosedSeq, commandingBattlers.Count, battlers.Count, message?.Generation);
-        // A ranked round runs at the server; however long it takes, nothing may go on here by itself.
-        bool isBusy = _roundExecuting && !VantorArenaPreview.InOnlineMatch && !_settleStarted && !_matePlaybackWaiting && message?.NeedTipNow != true;
+        // However long the server takes for a ranked round, or to confirm one against the world boss, nothing may go on here by itself.
+        bool isBusy = _roundExecuting && !VantorArenaPreview.InOnlineMatch && !WorldBossBattle.Busy && !_settleStarted && !_matePlaybackWaiting && message?.NeedTipNow != true;
         _silence = isBusy && sign == _lastSign ? _silence + GameTime.Delta : 0;
         _lastSign = sign;
         if (_silence < LongestStep) return;

@@ -108,6 +108,7 @@ public sealed partial class Battler
         enemyHp = enemyHpMax = givenHp > 0 ? givenHp : enemyConfig.hpMax;
         WorldBossBattle.ApplyFixed(this);
         WorldBossRemnant.Attach(this);
+        WorldBossEnergyFight.Attach(this);
         (speed, shield, battleBuffDic, isKillBooked) = (enemyConfig.speed, enemyConfig.shiled, [], false);
         zhoumuNum = WorldBossBattle.IsFixed(this) ? 0 : SaveManager.GetSavePlayer()?.gameZhoumu ?? 0;
 

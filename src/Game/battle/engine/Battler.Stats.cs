@@ -43,7 +43,6 @@ public sealed partial class Battler
     public (int value, int overflow) TakeDamage(int damage, Battler? atker)
     {
         if (WorldBossBattle.IsFixed(this) || damage > 0 && HasRemnantShield) return (enemyHp, 0);
-        if (actorStat == null) WorldBossBattle.NoteDamage(this, atker, damage);
         if (atker != null) atker.causeDamageThisBigTurn += damage;
         if (tankStat != null && actorStat != null) return TakeDamageInTank(damage, tankStat, actorStat);
 

@@ -37,12 +37,8 @@ public sealed partial class DamageInput
             damage = 0;
             return;
         }
-        if (BattleTuning.IsPoyingAmmoId(bc.itemInstance?.id))
-        {
-            // Shadow shells harm the world boss alone.
-            if (!WorldBossBattle.IsFixed(defer) || WorldBossPhaseTwoBag.CampaignEnded) { damage = 0; return; }
-            bc.wbPoyingScope?.Refresh();
-        }
+        // Shadow shells harm the world boss alone.
+        if (BattleTuning.IsPoyingAmmoId(bc.itemInstance?.id) && (!WorldBossBattle.IsFixed(defer) || WorldBossPhaseTwoBag.CampaignEnded)) { damage = 0; return; }
         if (!Lands()) { isMiss = true; damage = 0; return; }
 
         forcePartBreak = TakeDefense();

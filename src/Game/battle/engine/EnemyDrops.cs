@@ -5,7 +5,7 @@ namespace Vantor;
 /// <param name="isBoss">Of the battle.</param>
 public sealed class EnemyDrops(EnemyConfig enemy, int legendLevel, string? locId, bool isBoss)
 {
-    const string CoralVillage = "珊瑚村";
+    public const string CoralVillage = "珊瑚村";
 
     /// <param name="MakesLegend">One that joins others of its kind makes them legend items.</param>
     public readonly record struct Drop(string Id, bool IsLegend, bool MakesLegend, int EnemyLevel, int EnemyLegend);

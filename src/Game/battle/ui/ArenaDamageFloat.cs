@@ -6,7 +6,7 @@ namespace Vantor;
 public sealed class ArenaDamageFloat : Component
 {
     public const int Capacity = 32;
-    const float MissSeconds = 0.85f, LeastSeconds = 0.75f;
+    const float MissSeconds = 0.85f, TextSeconds = 1, LeastSeconds = 0.75f;
     /// <summary>World units between the middle of a unit and its numbers.</summary>
     const float OverUnit = 0.72f;
     /// <summary>Share of its time after which a number fades.</summary>
@@ -28,11 +28,14 @@ public sealed class ArenaDamageFloat : Component
     /// <summary>The one that goes first when all are in use.</summary>
     int next;
 
-    public static void Show(Battler? target, int amount, BattleFloatEvent.Kind kind, bool critical, bool superCritical, float size)
-    {
-        if (BattleManager.GetInstance() is { } battle && battle.battleCanvas.Exists() && battle.battleCamera.Exists())
-            battle.battleCanvas.Entity.GetOrAdd<ArenaDamageFloat>().Add(target, amount, kind, critical, superCritical, size);
-    }
+    static ArenaDamageFloat? OnField =>
+        BattleManager.GetInstance() is { } battle && battle.battleCanvas.Exists() && battle.battleCamera.Exists() ? battle.battleCanvas.Entity.GetOrAdd<ArenaDamageFloat>() : null;
+
+    public static void Show(Battler? target, int amount, BattleFloatEvent.Kind kind, bool critical, bool superCritical, float size) =>
+        OnField?.Add(target, amount, kind, critical, superCritical, size);
+
+    /// <summary>A word instead of a number.</summary>
+    public static void Tell(Battler target, string text) => OnField?.Add(target, text, new(1, 0.85f, 0.3f), BattleTuning.FloatSize, TextSeconds);
 
     public static Color ColorFor(BattleFloatEvent.Kind kind, bool critical, bool superCritical) =>
         superCritical ? new(0.247f, 0.663f, 1) : critical ? new(1, 0.88f, 0.28f) : kind switch
@@ -47,15 +50,20 @@ public sealed class ArenaDamageFloat : Component
     void Add(Battler? target, int amount, BattleFloatEvent.Kind kind, bool critical, bool superCritical, float size)
     {
         bool isMiss = kind == BattleFloatEvent.Kind.Miss;
+        var text = Add(target, isMiss ? "MISS" : amount.ToString(CultureInfo.InvariantCulture), ColorFor(kind, critical, superCritical),
+            critical ? size * Math.Max(BattleTuning.FloatCritScale, 1) : size, isMiss ? MissSeconds : BattleTuning.FloatDur);
+        VantorArenaPreview.CheckDamageNumber(target, amount, text);
+    }
+
+    Text Add(Battler? target, string text, Color color, float size, float seconds)
+    {
         var number = Free();
         (number.Target, number.Active, number.Age) = (target, true, 0);
-        number.Duration = Math.Max(LeastSeconds, isMiss ? MissSeconds : BattleTuning.FloatDur);
-        number.Size = critical ? size * Math.Max(BattleTuning.FloatCritScale, 1) : size;
-        number.Color = ColorFor(kind, critical, superCritical);
-        number.Text.Content = isMiss ? "MISS" : amount.ToString(CultureInfo.InvariantCulture);
+        (number.Color, number.Size, number.Duration) = (color, size, Math.Max(LeastSeconds, seconds));
+        number.Text.Content = text;
         number.Text.Entity.Show();
         Place(number);
-        VantorArenaPreview.CheckDamageNumber(target, amount, number.Text);
+        return number.Text;
     }
 
     Number Free()

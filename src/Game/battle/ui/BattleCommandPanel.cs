@@ -6,7 +6,7 @@ public enum BattleCommandPanelType { Atk, Skill, Item, Other, Escape, Ammo, Seco
 public sealed class BattleCommandPanel : BattlePanel
 {
     const int RowsOnPage = 6;
-    static readonly Color Disabled = new(0.5f, 0.5f, 0.5f), Unusable = new(0.55f, 0.55f, 0.55f);
+    static readonly Color Unusable = new(0.55f, 0.55f, 0.55f);
 
     public static BattleCommandPanel instance = null!;
     public static BattleCommandPanel? GetInstance() => instance;
@@ -117,7 +117,6 @@ public sealed class BattleCommandPanel : BattlePanel
         var (icon, name, count) = (row.Child(0)!.Need<Image>(), row.Child(1)!.Need<Text>(), row.Child(2)!.Need<Text>());
         TransformUtil.RenderBattleCommand(command, icon, name, count);
         var tag = BattleCommand.UnusableTagOf(command);
-        icon.Tint = WorldBossBattle.IsWeaponDisabled(command) ? Disabled : Color.White;
         (name.Tint, count.Tint) = tag == "" ? (Color.White, Palette.Sand7) : (Unusable, Unusable);
         name.Content += tag;
     }

@@ -27,6 +27,8 @@ public static class BattleEventLog
 {
     public const int Cap = 4000;
     public static bool Enabled = true;
+    /// <summary>This process fights for other games, which hear of every hit.</summary>
+    public static bool KeepsHits => VantorArenaPreview.UsesEngineProbe || BattleServer.IsRunning;
 
     static readonly List<BattleEvent> _events = [];
     static readonly Lock _lock = new();
@@ -46,7 +48,7 @@ public static class BattleEventLog
     public static void AddAct(BattleCommand? bc)
     {
         if (bc == null) return;
-        string who = BattleUnitId.KeyOf(bc.user), target = BattleUnitId.KeyOf(bc.targets?.FirstOrDefault()), id = bc.originId ?? "";
+        string who = BattleUnitId.KeyOf(bc.user), target = BattleUnitId.KeyOf(bc.targets?.FirstOrDefault()), id = bc.enemyActionObj?.Name ?? bc.originId ?? "";
         if (who == "") who = bc.user?.battlerName ?? "";
         Add(new() { kind = BattleEventKind.Act, fromUnit = who, toUnit = target, hpAfter = -1, note = "act", actionKind = (int)bc.originType, actionId = id });
         Log.Info($"[BattleEvent] AddAct who={who} kind={(int)bc.originType} id=\"{id}\" 目标={target}（客户端照这条复播动作演出）");

@@ -6,25 +6,20 @@ public sealed partial class BattleMenuPanel
     public void FlowNextCommand()
     {
         if (BattleManager.ViewerMode) return;
-        if (Battle.NextCommandBattler() is not { } next)
+        if (Battle.NextCommandBattler() is not { } next || TeamBattleClient.IsRemoteControlled(next))
         {
             cursorIndex = -1;
             RefreshTop();
             currentFlag?.Hide();
             currentFlag = null;
-            Battle.StopIdleTimer();
+            if (TeamBattleClient.RemoteSyncMode) return;       // the host runs the round when it has all commands
+            if (Battle.NextCommandBattler() is { } mates) { Battle.AskMate(mates); return; }
             Battle.EndCommandPhase();
             Battle.OnPlayerOkAllCommand();
             return;
         }
-        bool isMates = TeamBattleClient.IsRemoteControlled(next);
-        if (isMates && TeamBattleClient.CurrentRoomId != 0) { Battle.AskMate(next); return; }
-        if (Battle.AutoRestOfPhase && !isMates || Battle.IsAiTakeover(next)) { Battle.AutoConfirm(next); return; }
-        if (OwnWill(next) is not { } command)
-        {
-            Active(next);
-            Battle.StartIdleTimer(next);
-        }
+        if (Battle.AutoRestOfPhase || Battle.IsAiTakeover(next)) { Battle.AutoConfirm(next); return; }
+        if (OwnWill(next) is not { } command) Active(next);
         else if (command.targets != null) Queue(next, command);
         else ActionUtil.GetRandomTargetsForBC(command, targets => { command.targets = targets; Queue(next, command); }, null);
     }
@@ -44,15 +39,29 @@ public sealed partial class BattleMenuPanel
         return (unit.GetBuffNum(BuffID.anshichiyao) != null ? unit.GetAnshichuyaoBC() : null) ?? command;
     }
 
+    /// <summary>Nobody chooses any more.</summary>
+    public void CloseMenus()
+    {
+        BattleCommandPanel.instance.Close();
+        if (BattleTargetPanel.instance.Entity.Shown) BattleTargetPanel.instance.Leave();
+        LeaveFocus();
+    }
+
     /// <summary>The command has its targets and is queued.</summary>
     /// <param name="targetDefault">Whom the player pointed at.</param>
     public void OnCommandGetTarget(BattleCommand lastBC, Battler? targetDefault)
     {
-        if (TeamBattleClient.RemoteSyncMode && TeamBattleClient.CurrentRoomId == 0) return;
+        // A guest's command becomes several at the host.
+        if (!TeamBattleClient.RemoteSyncMode) Expand(lastBC, targetDefault);
+        FlowNextCommand();
+    }
+
+    /// <summary>Puts the commands in its place for which it stands.</summary>
+    public static void Expand(BattleCommand lastBC, Battler? targetDefault)
+    {
         bool isThrow = lastBC is { originType: BattleCommanType.HumanSkill, originId: "soldier_0003" } && !(VantorArenaPreview.InOnlineMatch && VantorArenaPreview.ControlsEnabled);
         if (isThrow) ThrowSeveral(lastBC);
         else if (lastBC.originType == BattleCommanType.TankComputer) FireTwoWeapons(lastBC.user, lastBC.originId, targetDefault);
-        FlowNextCommand();
     }
 
     /// <summary>The soldier's wild throw (乱投): one item after the other.</summary>

@@ -84,7 +84,7 @@ public sealed class BattleTargetPanel : BattlePanel
         }
     }
 
-    void Leave()
+    public void Leave()
     {
         RangeSelectLine.instance.Close();
         RangeSelectSector.instance.Close();

@@ -14,6 +14,8 @@ public static class SolanChapterClient
 
     static SolanChapterStateDto? state;
     static bool requesting;
+    /// <summary>Actions that the server has answered. A state asked for before one of them is old news.</summary>
+    static int acted;
     /// <summary>The car is in the save, and the server lacks that save.</summary>
     static bool carSavePending;
     /// <summary>Real time.</summary>
@@ -88,10 +90,11 @@ public static class SolanChapterClient
         if (NetManager.Instance is not { Connected: true } line) { done?.Invoke(false); return; }
         var isSame = Session();
         (requesting, refreshAt) = (true, GameTime.Real + Pause);
+        int before = acted;
         var answer = await line.RequestAsync(StateOp, new { }, RequestMs);
         if (!isSame()) return;
         requesting = false;
-        if (Read(answer) is { } told) Take(told, map);
+        if (before == acted && Read(answer) is { } told) Take(told, map);
         done?.Invoke(answer.code == 0);
     }
 
@@ -132,6 +135,7 @@ public static class SolanChapterClient
             Apply(told);
             Save.UpdateEventStat(Applied + action, 1);
         }
+        acted++;
         Take(told, null);
         StoryRuntime.SaveProgress();
         if (action == CarClaim) world.StartRoutine(WaitForStorage(map, isSame, done));

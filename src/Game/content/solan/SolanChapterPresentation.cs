@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Vantor;
 
 /// <summary>
@@ -8,15 +6,13 @@ namespace Vantor;
 /// </summary>
 public sealed class SolanChapterPresentation : Component
 {
-    const float SecondsPerCell = 0.18f, SecondsPerPicture = 0.045f, LongestWait = 0.5f;
-    const int TicksPerSecond = 40, Dock = 163, FarDock = 164, Town = 168, Sewer = 169;
+    const float SecondsPerCell = 0.18f, LongestWait = 0.5f;
+    const int TicksPerSecond = 40;
 
     DovrinTownMap map = null!;
     bool playing;
     /// <summary>Pictures that a scene has given to somebody.</summary>
     readonly Dictionary<Entity, ActorMoveSpriteSO> routeArt = [];
-    /// <summary>Who is on no layout, by map and event.</summary>
-    readonly Dictionary<(int Map, int Event), Entity> temporary = [];
 
     static GameManager World => GameManager.instance;
 
@@ -38,30 +34,19 @@ public sealed class SolanChapterPresentation : Component
         {
             foreach (int id in (int[])[1, 2, 3, 8, 9])
             {
-                Actor(Dock, id).Show();
-                PutBack(Dock, id);
+                Actor(id).Show();
+                PutBack(id);
             }
-            yield return Wait.For(Source(Dock, 7, dialogue: true));
-            yield return Wait.For(Source(Dock, 10, dialogue: true));
+            yield return Wait.For(Source(7, dialogue: true));
+            yield return Wait.For(Source(10, dialogue: true));
         }
     }
 
-    /// <summary>The party is on board, so nobody sees it.</summary>
-    public void Sail(int mid, Action voyage)
-    {
-        var party = World.teamFollower.Append(World.player).OfType<Entity>().SelectMany(member => member.GetAll<SpriteRenderer>()).Where(looks => looks.On).ToArray();
-        Begin(CastOff(), voyage);
-
-        IEnumerable<Wait> CastOff()
-        {
-            foreach (var looks in party) looks.On = false;
-            try { yield return Wait.For(Source(mid, mid == FarDock ? 3 : 8, dialogue: false)); }
-            finally { foreach (var looks in party) if (looks.Exists()) looks.On = true; }
-        }
-    }
+    /// <summary>The ferryman's boat leaves the pier.</summary>
+    public IEnumerable<Wait> CastOff(int ferryman) => Source(ferryman, dialogue: false);
 
     /// <summary>The owner of the car leaves it to the party.</summary>
-    public void Claim(Action grant) => Begin(Source(Town, 6, dialogue: false), grant);
+    public void Claim(Action grant) => Begin(Source(6, dialogue: false), grant);
 
     /// <summary>One sees it open before one has what is in it.</summary>
     public void Chest(int id, Action grant)
@@ -70,16 +55,16 @@ public sealed class SolanChapterPresentation : Component
 
         IEnumerable<Wait> Open()
         {
-            LooksOf(Actor(Sewer, id)).Sprite = Templates.Need("Prefab/EventObj/Chest").Need<Event_Chest>().spriteArr[^1];
+            LooksOf(Actor(id)).Sprite = SolanChapterRuntime.TileArt(Map.Event(id).pages[^1].graphic.tile_id);
             yield return Wait.RealSeconds(0.2f);
         }
     }
 
     /// <summary>He has not given it after all.</summary>
-    public void RestoreActor(int mid, int id)
+    public void RestoreActor(int id)
     {
-        PutBack(mid, id);
-        foreach (var looks in Actor(mid, id).GetAll<SpriteRenderer>()) looks.Tint = Color.White;
+        PutBack(id);
+        foreach (var looks in Actor(id).GetAll<SpriteRenderer>()) looks.Tint = Color.White;
     }
 
     void Begin(IEnumerable<Wait> scene, Action then)
@@ -106,21 +91,12 @@ public sealed class SolanChapterPresentation : Component
 
     // ---- Who plays ----
 
-    static WugeSourceEvent Event(int mid, int id) =>
-        DataFile.Read<WugeSourceMap>("SolanChapter/Maps/" + mid)?.events.Find(entry => entry.id == id) ?? throw new InvalidOperationException($"SolanChapter/Maps/{mid} lacks the event {id}");
+    SolanChapterRuntime Map => map.Need<SolanChapterRuntime>();
+    Entity Actor(int id) => Map.FindActor(id) ?? Map.AddActor(id);
 
-    Entity Actor(int mid, int id)
+    void PutBack(int id)
     {
-        if (map.GetActor($"solan-{mid}-{id}") is { } person) return person;
-        if (temporary.TryGetValue((mid, id), out var made)) return made;
-        temporary[(mid, id)] = made = map.Entity.Add(new Entity("SourcePresentation-" + id));
-        PutBack(mid, id);
-        return made;
-    }
-
-    void PutBack(int mid, int id)
-    {
-        var (place, actor) = (Event(mid, id), Actor(mid, id));
+        var (place, actor) = (Map.Event(id), Actor(id));
         actor.LocalPosition = MapLayout.At(place.x, place.y) with { Z = actor.LocalPosition.Z };
     }
 
@@ -143,9 +119,16 @@ public sealed class SolanChapterPresentation : Component
         if (Frames(actor, facing) is { Length: > 0 } frames) LooksOf(actor).Sprite = frames[Math.Clamp(frame, 0, frames.Length - 1)];
     }
 
+    /// <summary>Gives somebody other pictures for the scene.</summary>
+    public void Dress(Entity actor, string art, Direction facing, int frame)
+    {
+        routeArt[actor] = SolanChapterRuntime.CreateArt(art);
+        Face(actor, facing, frame);
+    }
+
     // ---- What an event tells ----
 
-    IEnumerable<Wait> Source(int mid, int id, bool dialogue) => Play(Event(mid, id).pages[0], mover => Actor(mid, mover == 0 ? id : mover), dialogue);
+    IEnumerable<Wait> Source(int id, bool dialogue) => Play(Map.Event(id).pages[0], mover => Actor(mover == 0 ? id : mover), dialogue);
 
     /// <param name="actorOf">By event; 0 is the page's own.</param>
     /// <param name="dialogue">Without it nobody speaks, but all move.</param>
@@ -170,10 +153,7 @@ public sealed class SolanChapterPresentation : Component
                 case 301: yield break;
                 case 102 when dialogue: yield return Wait.For(Ask()); break;
                 case 106: yield return Wait.RealSeconds(Math.Min(command.parameters[0].GetSingle() / TicksPerSecond, LongestWait)); break;
-                case 209:
-                    var steps = command.parameters[1].GetProperty("list").Deserialize<List<WugeSourceCommand>>(WireJson.Options)!;
-                    yield return Wait.For(Route(actorOf(command.parameters[0].GetInt32()), steps));
-                    break;
+                case WugeSource.Route: yield return Wait.For(Walk(actorOf(command.parameters[0].GetInt32()), command.Steps)); break;
             }
         }
         if (lines.Count > 0) yield return Wait.For(Say(lines));
@@ -195,35 +175,34 @@ public sealed class SolanChapterPresentation : Component
         World.isPause = true;
     }
 
-    IEnumerable<Wait> Route(Entity actor, List<WugeSourceCommand> steps)
+    public IEnumerable<Wait> Walk(Entity actor, List<WugeSourceCommand> steps, float secondsPerCell = SecondsPerCell)
     {
         foreach (var step in steps)
             switch (step.code)
             {
-                case 1: yield return Wait.For(Step(actor, Direction.Down, new(0, -1, 0))); break;
-                case 2: yield return Wait.For(Step(actor, Direction.Left, new(-1, 0, 0))); break;
-                case 3: yield return Wait.For(Step(actor, Direction.Right, new(1, 0, 0))); break;
-                case 4: yield return Wait.For(Step(actor, Direction.Up, new(0, 1, 0))); break;
+                case 1: yield return Wait.For(Step(actor, Direction.Down, new(0, -1, 0), secondsPerCell)); break;
+                case 2: yield return Wait.For(Step(actor, Direction.Left, new(-1, 0, 0), secondsPerCell)); break;
+                case 3: yield return Wait.For(Step(actor, Direction.Right, new(1, 0, 0), secondsPerCell)); break;
+                case 4: yield return Wait.For(Step(actor, Direction.Up, new(0, 1, 0), secondsPerCell)); break;
                 case 17: Face(actor, Direction.Down, 0); break;
                 case 18: Face(actor, Direction.Left, 0); break;
                 case 19: Face(actor, Direction.Right, 0); break;
                 case 20: Face(actor, Direction.Up, 0); break;
                 case 41 when step.parameters[0].GetString() is { Length: > 0 } art:
-                    routeArt[actor] = new() { sheet = "Image/People/" + art };
-                    Face(actor, step.parameters[2].GetInt32() switch { 8 => Direction.Up, 4 => Direction.Left, 6 => Direction.Right, _ => Direction.Down }, step.parameters[3].GetInt32());
+                    Dress(actor, art, WugePageGraphic.Facing(step.parameters[2].GetInt32()), step.parameters[3].GetInt32());
                     break;
                 case 42: LooksOf(actor).Tint = LooksOf(actor).Tint with { A = step.parameters[0].GetSingle() / 255 }; break;
             }
     }
 
-    IEnumerable<Wait> Step(Entity actor, Direction facing, Vector3 way)
+    IEnumerable<Wait> Step(Entity actor, Direction facing, Vector3 way, float seconds)
     {
         World.SetCameraFollow(actor);
         var (from, began) = (actor.LocalPosition, GameTime.Real);
-        for (double passed = 0; passed < SecondsPerCell; passed = GameTime.Real - began)
+        for (double passed = 0; passed < seconds; passed = GameTime.Real - began)
         {
-            actor.LocalPosition = from + way * (float)(passed / SecondsPerCell);
-            Face(actor, facing, (int)(passed / SecondsPerPicture) % 4);
+            actor.LocalPosition = from + way * (float)(passed / seconds);
+            Face(actor, facing, (int)(passed / seconds * 4) % 4);
             yield return Wait.Frame;
         }
         actor.LocalPosition = from + way;

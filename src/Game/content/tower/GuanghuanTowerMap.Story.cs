@@ -55,6 +55,7 @@ public sealed partial class GuanghuanTowerMap
                 _wall!.Set(col, -1 - row, isRoad ? null : Closed);
             }
         foreach (var portal in map.portals.Where(portal => GuanghuanTowerMission.IsFloor(portal.targetMap))) _generated!.Need(portal.id).Hide();
+        foreach (var thing in Entity.GetAll<SC_HideForEvent>().ToArray()) thing.Look();
     }
 
     IEnumerable<Wait> Begin()

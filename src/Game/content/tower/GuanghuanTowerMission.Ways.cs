@@ -63,13 +63,15 @@ public static partial class GuanghuanTowerMission
         if (_runningAction) onFinish();
         else if (Is(flag)) Message("箱子已经空了。", onFinish);
         else if (!Is("ghl-entry") || Is("ghl-clear")) Message("现在无法打开这个箱子。", onFinish);
-        else if (TakeOut(kind, flag) is not { } found) Message("金币奖励暂未同步，请稍后再试。", onFinish);
         else
         {
+            // The server pays for an empty chest only.
             SetFlag(flag, 1);
+            string? found = TakeOut(kind, flag);
+            if (found == null) SetFlag(flag, 0);
             StoryRuntime.SaveProgress();
             RefreshMaps();
-            Message(found, onFinish);
+            Message(found ?? "金币奖励暂未同步，请稍后再试。", onFinish);
         }
     }
 

@@ -7,11 +7,13 @@ public class MapLayout
     protected const int TileSide = 32;
     /// <summary>The order in which ways are searched.</summary>
     static readonly (int Col, int Row)[] Steps = [(0, 1), (0, -1), (-1, 0), (1, 0)];
+    /// <summary>"closed" to everybody, a "counter" one talks across, "onfoot" closed to tanks.</summary>
+    static readonly string[] Uses = ["closed", "counter", "onfoot"];
 
     public string mapId = "";
     /// <summary>The map in signs, upper row first. A file that has it names neither size, tiles, cells nor where one may walk.</summary>
     public string[] plan = [];
-    /// <summary>Signs, a blank and the number of their tile; a third word "closed" keeps everybody out: "#~ 3 closed".</summary>
+    /// <summary>Signs, a blank and the number of their tile; a third word tells who is kept out (<see cref="Uses"/>): "#~ 3 closed".</summary>
     public string[] legend = [];
     public int width, height, tileCount, atlasColumns, atlasStride, atlasPadding;
     /// <summary>A list of tiles (<see cref="NativeTownTileSet"/>). Without it they are cut from one picture.</summary>
@@ -19,6 +21,8 @@ public class MapLayout
     /// <summary>Tiles row by row, -1 for none, and whether one may stand there.</summary>
     public int[]? cells;
     public bool[]? walkable;
+    /// <summary>What a plan says of each cell: 1 open, then the words of <see cref="Uses"/>. A chapter map without tiles of its own takes these.</summary>
+    public int[]? uses;
     public List<DovrinAnchor> anchors = [];
 
     public bool IsNative => nativeTileSet != "";
@@ -53,17 +57,18 @@ public class MapLayout
 
     void FollowPlan()
     {
-        var tiles = new Dictionary<char, (int Tile, bool Open)>();
+        var tiles = new Dictionary<char, (int Tile, int Use)>();
         foreach (string line in legend)
         {
-            if (line.Split(' ') is not [var signs, var number, .. var rest] || !int.TryParse(number, out int tile) || rest is not ([] or ["closed"]))
+            if (line.Split(' ') is not [var signs, var number, .. var rest] || !int.TryParse(number, out int tile) || rest.Length > 1 || rest is [var word] && !Uses.Contains(word))
                 throw new InvalidOperationException($"{mapId}: the legend \"{line}\" needs signs, a blank and a number");
-            foreach (char sign in signs) tiles.TryAdd(sign, (tile, rest.Length == 0));
+            foreach (char sign in signs) tiles.TryAdd(sign, (tile, rest.Length == 0 ? 1 : 2 + Array.IndexOf(Uses, rest[0])));
         }
         var all = plan.SelectMany(row => row).Select(sign => tiles.TryGetValue(sign, out var found) ? found
             : throw new InvalidOperationException($"{mapId}: the legend lacks the sign \"{sign}\"")).ToArray();
         (width, height) = (plan[0].Length, plan.Length);
-        (cells, walkable) = ([.. all.Select(cell => cell.Tile)], [.. all.Select(cell => cell.Open)]);
+        (cells, uses) = ([.. all.Select(cell => cell.Tile)], [.. all.Select(cell => cell.Use)]);
+        walkable = [.. uses.Select(use => use is 1 or 4)];
         if (IsNative) (tileCount, atlasColumns) = (NativeTownTiles.Load(nativeTileSet).tiles!.Length, 1);
         // One picture shows the whole map.
         else (cells, tileCount, atlasColumns) = ([.. Enumerable.Range(0, all.Length)], all.Length, width);

@@ -3,9 +3,8 @@ namespace Vantor;
 /// <summary>The next play-through (周目) with the same party, and the player's three settings. The settings do not save by themselves.</summary>
 public sealed partial class SavePlayer
 {
-    /// <summary>Counts the server's changes of the gold, so it outlives the story.</summary>
-    const string MarketRevision = "__market_fee_revision_v1";
-    /// <summary>Free cells of the garage (砂原车库) at home.</summary>
+    public const string HomeGarageId = "砂原车库";
+    /// <summary>Free cells of the garage at home.</summary>
     static readonly (float x, float y)[] HomeGarage = [(-3.5f, 2.5f), (0.5f, 2.5f), (-3.5f, 0.5f)];
 
     /// <summary>
@@ -20,7 +19,8 @@ public sealed partial class SavePlayer
         (qianyinTankId, qianyinTankRecordId, qianyinTankOriginIds) = (null, null, []);
         nameDic = new() { ["main1"] = heroName };
 
-        eventDic = eventDic.Where(stat => stat.Key == MarketRevision || stat.Key.StartsWith(BattleSettlementRecovery.Marker, StringComparison.Ordinal)).ToDictionary();
+        // The server's books go on.
+        eventDic = eventDic.Where(stat => stat.Key == VerifiedIncomeReceipt.RevisionKey || stat.Key.StartsWith(BattleSettlementRecovery.Marker, StringComparison.Ordinal)).ToDictionary();
 
         (locId, locX, locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
         calls = [];
@@ -52,18 +52,18 @@ public sealed partial class SavePlayer
     void ParkTanks(List<TankStat> used)
     {
         for (int i = 0; i < tanks.Count; i++) DataUtil.InitTankData(i, tanks[i]);
-        int parked = 0;
-        foreach (var tank in tanks.Skip(3).Where(used.Contains))
-        {
-            var (x, y) = HomeGarage[parked++ % HomeGarage.Length];
-            (tank.locId, tank.locX, tank.locY, tank.directionRecord) = ("砂原车库", x, y, "Down");
-        }
+        foreach (var (i, tank) in tanks.Skip(3).Where(used.Contains).Index()) ParkAtHome(tank, i);
+    }
+
+    public static void ParkAtHome(TankStat tank, int place)
+    {
+        var (x, y) = HomeGarage[place % HomeGarage.Length];
+        (tank.locId, tank.locX, tank.locY, tank.directionRecord) = (HomeGarageId, x, y, "Down");
     }
 
     public void ChangeGameSpeed()
     {
-        int fastest = SaveManager.GetPPValue("jiasu0") != 0 ? 2 : 1;
-        gameSpeed = gameSpeed < fastest ? gameSpeed + 1 : 0;
+        gameSpeed = gameSpeed < GameManager.FastestSpeed ? gameSpeed + 1 : 0;
         GameManager.ApplyGameSpeed(gameSpeed);
     }
     public void ChangeGameVolume()

@@ -56,6 +56,15 @@ public sealed partial class TankStat
         return part;
     }
 
+    /// <summary>Nobody drives it again in this battle.</summary>
+    public void BreakChassis()
+    {
+        if (hidespList?.Find(part => part.isDipan) is not { } chassis) return;
+        RecordBattleBrokenPart(chassis, chassis.GetTankEquipSituation(), chassis.tehp);
+        chassis.SetTankEquipSituation(TankEquipSituation.Broken);
+        hidespList.Remove(chassis);
+    }
+
     /// <summary>Once for each part.</summary>
     public static void RecordBattleBrokenPart(TankEquipHideSp? part, TankEquipSituation situBefore, int tehpBefore)
     {

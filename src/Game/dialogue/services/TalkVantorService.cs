@@ -39,13 +39,15 @@ public sealed class TalkVantorService : ServiceTalk
     public bool HandleWantedGold(WantedRecord wr, TalkItem talkItemReceiveGold)
     {
         var wanted = DataUtil.wantedConfigDic[wr.wantedId];
+        // The server pays only what the save no longer holds open.
+        wr.receiveGold = true;
         if (!GoldIncome.Earn("bounty", wanted.gold, "赏金 " + wr.wantedId, () => VerifiedIncomeClient.Queue("bounty", wanted.gold, [$"income-bounty-{Save.gameZhoumu}:{wr.wantedId}"])))
         {
+            wr.receiveGold = false;
             Log.Warning("[赏金收益] 赏金尚未同步，请保留存档后重试");
             return false;
         }
 
-        wr.receiveGold = true;
         string? renown = Save.OnAddRenown(wanted.renownRewards);
         talkItemReceiveGold.talkText = $"打败{StringUtil.GetNameById(wr.wantedId)}啦！恭喜恭喜！\n赏金{wanted.gold}收好了！"
             + (string.IsNullOrEmpty(renown) ? "" : $"\n{renown} 声望增加了！");

@@ -12,8 +12,6 @@ public static class EquipmentDevourOnline
     /// <summary>The server cannot tell whether it was done.</summary>
     const int Uncertain = 1817;
     const int StatusMs = 2500, UpgradeMs = 8500;
-    /// <summary>Counts in the save what the server has confirmed: upgrades and income.</summary>
-    public const string RevisionKey = "__market_fee_revision_v1";
     /// <summary>The server's refusal says so when this computer has an old level.</summary>
     public const string LevelChanged = "强化等级已变化";
 
@@ -66,7 +64,6 @@ public static class EquipmentDevourOnline
     public static int Stones => _state?.stones ?? 0;
     public static long Diamonds => _state?.diamonds ?? 0;
     public static bool MaterialAvailable(ItemInstance item) => _state?.unavailable?.Contains(item.instanceId) != true;
-    public static int Revision(SavePlayer save) => save.eventDic?.GetValueOrDefault(RevisionKey) ?? 0;
 
     /// <summary>The save is live, and its account is the one whose status is held. Ask it again after every wait.</summary>
     public static bool Owns(SavePlayer? save) => save != null && SaveManager.OnlineMode && SaveManager.SaveBelongsToCurrentAccount()
@@ -183,7 +180,7 @@ public static class EquipmentDevourOnline
         && receipt.after == receipt.before + (receipt.success ? 1 : 0) && (receipt.success || !request.guaranteed)
         && ValidReceiptSteps(main, receipt) && receipt.materials != null && request.materials.ToHashSet().SetEquals(receipt.materials)
         && save.gold == quote.Gold + receipt.gold && save.legend == quote.Factors + receipt.legend
-        && Revision(save) == receipt.revision - 1 && receipt.stones >= 0 && receipt.diamonds >= 0;
+        && VerifiedIncomeReceipt.RevisionOf(save) == receipt.revision - 1 && receipt.stones >= 0 && receipt.diamonds >= 0;
 
     /// <summary>The old steps, and one more after a success.</summary>
     public static bool ValidReceiptSteps(ItemInstance item, Receipt receipt)
@@ -206,7 +203,7 @@ public static class EquipmentDevourOnline
             (stack.num, spent) = (stack.num - taken, spent - taken);
         }
         foreach (var store in stores) store.RemoveAll(item => materials.Contains(item) || item is { id: EquipmentDevourRules.StoneId, num: 0 });
-        (save.gold, save.legend, (save.eventDic ??= [])[RevisionKey]) = (receipt.gold, receipt.legend, receipt.revision);
+        (save.gold, save.legend, (save.eventDic ??= [])[VerifiedIncomeReceipt.RevisionKey]) = (receipt.gold, receipt.legend, receipt.revision);
 
         var state = _state!;
         (state.stones, state.diamonds, state.levels![main.instanceId], state.steps![main.instanceId]) = (receipt.stones, receipt.diamonds, receipt.after, receipt.steps);

@@ -9,7 +9,7 @@ public static class Palette
     public static readonly Color Sand6 = Color.Parse("#e6c380"), Sand7 = Color.Parse("#f7e4ad");
     public static readonly Color Rust1 = Color.Parse("#4f1d2e"), Rust2 = Color.Parse("#87292f"), Rust3 = Color.Parse("#bf4330"),
         Rust4 = Color.Parse("#e4713a"), Rust5 = Color.Parse("#f6a54a"), Rust6 = Color.Parse("#fcd866");
-    public static readonly Color Acid2 = Color.Parse("#86d13f"), Blue4 = Color.Parse("#a3d3f0"), Olive4 = Color.Parse("#868f49");
+    public static readonly Color Acid2 = Color.Parse("#86d13f"), Blue4 = Color.Parse("#a3d3f0"), Olive4 = Color.Parse("#868f49"), Violet4 = Color.Parse("#e9a0b4");
     /// <summary>Of what cannot be used.</summary>
     public static readonly Color Off = new(140 / 255f, 140 / 255f, 140 / 255f);
 }

@@ -25,7 +25,8 @@ public sealed class WorldBossNuclearShot : SkinAttack
     protected override float LaunchTime => ChargeSeconds + (_bay != null ? BaySeconds : 0);
     protected override float ImpactTime => LaunchTime + FlightSeconds;
     protected override float EndTime => ImpactTime + WorldBossNuclearImpact.Seconds;
-    protected override Clip? Sound => Clip.Get("WorldBoss/NuclearV5/Launch");
+    public static Clip? Launch => Clip.Get("WorldBoss/NuclearV5/Launch");
+    protected override Clip? Sound => Launch;
 
     protected override void Build()
     {

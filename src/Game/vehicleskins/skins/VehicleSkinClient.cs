@@ -54,8 +54,6 @@ public static class VehicleSkinClient
         if (NetManager.Instance is not { } net) throw new WbException(WbException.NoAnswer, "未连接服务器");
         var reply = await net.RequestAsync(Op, request, PatienceMs);
         if ((account, zone) != (NetSession.AccountId, NetSession.ServerId)) throw new WbException(WbException.NoAnswer, "账号已切换，本次结果未写入");
-        if (reply.code != 0) throw new WbException(reply.code, string.IsNullOrEmpty(reply.msg) ? "网络无响应，请稍后重试" : reply.msg);
-        try { return (account, reply.Body<T>() ?? throw new WbException(WbException.Mismatch, "服务器未返回结果")); }
-        catch (System.Text.Json.JsonException) { throw new WbException(WbException.Mismatch, "服务器返回格式异常，请稍后重试"); }
+        return (account, WorldBossClient.Read<T>(reply));
     }
 }

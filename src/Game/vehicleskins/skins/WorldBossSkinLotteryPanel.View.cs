@@ -40,8 +40,16 @@ public sealed partial class WorldBossSkinLotteryPanel
             : !state.enabled ? "皮肤抽奖尚未开放" : "每日1次免费\n普通奖品请到邮件领取；皮肤直接进入皮肤仓库。");
     }
 
-    /// <summary>What the tank does in this skin, again and again.</summary>
-    void ShowFilm() => Main.Need("CenterList/AttackPreview").Need<Image>().Sprite = Sprite.Get($"VehicleSkins/Films/{pool}/{(int)(GameTime.Unscaled * MomentsASecond) % Moments}");
+    double _filmBegan;
+
+    /// <summary>What the tank does in this skin, again and again. It is heard once.</summary>
+    void BeginFilm()
+    {
+        _filmBegan = GameTime.Unscaled;
+        Sounds.PlaySE(pool == "crimson" ? WorldBossNuclearShot.Launch : ThunderAttackPresentation.SoundOf(pool, 0));
+    }
+
+    void ShowFilm() => Main.Need("CenterList/AttackPreview").Need<Image>().Sprite = Sprite.Get($"VehicleSkins/Films/{pool}/{(int)((GameTime.Unscaled - _filmBegan) * MomentsASecond) % Moments}");
 
     // ---- The gallery: both tanks that one can win here, and the odds ----
 

@@ -51,6 +51,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
         GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
+        BeginFilm();
         ReadPending();
         Load();
     }

@@ -113,10 +113,13 @@ public static class DiamondTankPurchaseState
 
         var place = world.player is { } leader && leader.Exists() ? leader.Position : default;
         place = new(MathF.Floor(place.X) + 0.5f, MathF.Floor(place.Y) + 0.5f, 0);
-        (tank.locId, tank.locX, tank.locY, tank.directionRecord) = (world.activeGameSceneId, place.X, place.Y, "Down");
+        bool isHere = TransformUtil.CanTankLeave(place);
+        if (isHere) (tank.locId, tank.locX, tank.locY, tank.directionRecord) = (world.activeGameSceneId, place.X, place.Y, "Down");
+        else SavePlayer.ParkAtHome(tank, save.tanks.Count(other => other.locId == SavePlayer.HomeGarageId));
         save.tanks.Add(tank);
         StoryRuntime.EnsureTankName(tank.id, tank.dipanId);
-        world.OnDownFromTank(place, tank.id, tank.dipanId, tank.directionRecord);
+        if (tank.locId == world.activeGameSceneId) world.OnDownFromTank(new(tank.locX, tank.locY, 0), tank.id, tank.dipanId, tank.directionRecord);
+        if (!isHere) HotfixBridge.Tip($"这里开不出战车。「{DiamondTankCatalogPanel.Name(tank.dipanId)}」停在{SavePlayer.HomeGarageId}。");
         SaveManager.Save();
         return true;
     }

@@ -20,7 +20,7 @@ public sealed class WorldBossClient : IDisposable
 {
     public const int ActionOp = 104;
     const string NoAnswer = "网络无响应，请稍后查询结果", SomebodyElse = "账号已切换，请重新打开";
-    const int RankPage = 20, HistoryPage = 10;
+    const int RankPage = 20, HistoryPage = 10, RetryMs = 3000;
 
     readonly Func<int, string, Task<NetMsg?>> _request;
     readonly NetClient? _wire;
@@ -100,7 +100,16 @@ public sealed class WorldBossClient : IDisposable
         sessionId, round, hits = new[] { new { seq, accountId = owner > 0 ? owner : NetSession.AccountId, damage } }, targetPart = "core",
     });
 
-    public Task<WbReconnect> Reconnect(string sessionId) => Call<WbReconnect>(79, new { sessionId });
+    /// <summary>How the fight stands there. Asks until the line is back: only the answer tells what has been counted.</summary>
+    public async Task<WbReconnect> Reconnect(string sessionId)
+    {
+        while (true)
+        {
+            try { return await Call<WbReconnect>(79, new { sessionId }); }
+            catch (WbException error) when (!_disposed && error.Code is WbException.NoAnswer or WbException.Busy) { Log.Info($"the state of the fight: {error.Message}"); }
+            await Task.Delay(RetryMs, Host.Ended);
+        }
+    }
 
     /// <summary>When the answer is lost, the state of the fight tells whether the round has been counted.</summary>
     public async Task<WbDamage> CompleteRound(string sessionId, int round)
@@ -156,10 +165,10 @@ public sealed class WorldBossClient : IDisposable
         try
         {
             if (_disposed) throw new WbException(WbException.NoAnswer, SomebodyElse);
+            // The line would take the answer for the late one. The action before this one may have been the one without an answer.
+            if (_wire?.CanRetryTimedOutRequest(op) == false) throw new WbException(WbException.Busy, "上次请求还没有回音，请稍后重试");
             var reply = await _request(op, payload == null ? "{}" : WireJson.Write(payload));
             if (_disposed) throw new WbException(WbException.NoAnswer, SomebodyElse);
-            if (reply == null) throw new WbException(WbException.NoAnswer, NoAnswer);
-            if (reply.code != 0) throw new WbException(reply.code, string.IsNullOrEmpty(reply.msg) ? NoAnswer : reply.msg);
             return Read<T>(reply);
         }
         finally
@@ -169,8 +178,11 @@ public sealed class WorldBossClient : IDisposable
         }
     }
 
-    static T Read<T>(NetMsg reply) where T : class
+    /// <summary>What the server has answered, or a <see cref="WbException"/> with a text for the player.</summary>
+    public static T Read<T>(NetMsg? reply) where T : class
     {
+        if (reply == null) throw new WbException(WbException.NoAnswer, NoAnswer);
+        if (reply.code != 0) throw new WbException(reply.code, string.IsNullOrEmpty(reply.msg) ? NoAnswer : reply.msg);
         try { return reply.Body<T>() ?? throw new WbException(WbException.Mismatch, "服务器未返回结果"); }
         catch (JsonException) { throw new WbException(WbException.Mismatch, "服务器返回格式异常，请稍后重试"); }
     }

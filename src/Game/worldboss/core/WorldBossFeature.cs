@@ -1,7 +1,7 @@
 namespace Vantor;
 
 /// <summary>What the game knows about the world event, for the account and the zone that are logged in. It asks the server again from time to time.</summary>
-public sealed class WorldBossFeature : Component
+public sealed partial class WorldBossFeature : Component
 {
     const int PatienceMs = 8000;
     const double PauseOpen = 20, PauseClosed = 60, LeastPause = 5;
@@ -11,8 +11,11 @@ public sealed class WorldBossFeature : Component
     /// <summary>None while nobody is logged in.</summary>
     public WorldBossClient? api;
     public WorldBossOnlineServices? services;
+    public WorldBossEpilogueClient? epilogue;
+    public WorldBossPreludeNetwork? prelude;
     public WbActivity? activity;
     public WbPersonal? personal;
+    public WbCooldown? cooldown;
     public WbPunishment? punishment;
     public WbMarkers? worldMarkers;
 
@@ -21,12 +24,12 @@ public sealed class WorldBossFeature : Component
     /// <summary>Rises with each login. Whoever has waited for the server compares it before he writes anything.</summary>
     public int generation;
     bool _isPolling;
-    (long Account, int Zone) _session;
+    (long Account, int Zone, SavePlayer? Save) _session;
     double _refreshAt, _lastPoll = double.NegativeInfinity;
     NetManager _manager = null!;
 
-    static (long Account, int Zone) Login => (NetSession.AccountId, NetSession.ServerId);
-    public static bool Ready => SaveManager.OnlineMode && Login is (> 0, > 0) && HotfixBridge.GetLocId() != "";
+    static (long Account, int Zone, SavePlayer? Save) Login => (NetSession.AccountId, NetSession.ServerId, SaveManager.GetSavePlayer());
+    public static bool Ready => SaveManager.OnlineMode && Login is (> 0, > 0, not null) && HotfixBridge.GetLocId() != "";
 
     protected override void Created()
     {
@@ -50,8 +53,10 @@ public sealed class WorldBossFeature : Component
             return;
         }
         if (_session != Login) BeginSession();
+        TickPlaces();
         if (HotfixBridge.IsInBattle()) { WorldBossPanel.Leave(); return; }
-        if (_isPolling || !_manager.Connected || GameTime.Real < _refreshAt) return;
+        ForgetLostFight();
+        if (_isPolling || IsStarting || WorldBossBattle.Active || !_manager.Connected || GameTime.Real < _refreshAt) return;
         Run(RefreshOverview);
     }
 
@@ -60,10 +65,13 @@ public sealed class WorldBossFeature : Component
         ResetSession();
         _session = Login;
         api = new((op, body) => AskServer(op, body), _manager.Client);
-        services = new(api);
+        services = new(api, _session.Save!);
+        epilogue = new(api, services, _session.Save!);
+        prelude = new(api, services, _session.Save!);
+        api.TeamStarted += OnTeamStart;
         api.StateChanged += OnState;
         api.NoticeReceived += OnNotice;
-        api.EnergyChanged += _ => PollSoon();
+        api.EnergyChanged += push => { services.EnergyPush(push); PollSoon(); };
         api.MarkersChanged += markers => { worldMarkers = markers; WorldBossPanel.Redraw(); };
     }
 
@@ -71,11 +79,16 @@ public sealed class WorldBossFeature : Component
 
     void ResetSession()
     {
+        if (api != null) WorldBossBattle.Clear();
         api?.Dispose();
-        (api, services, activity, personal, punishment, worldMarkers) = (null, null, null, null, null, null);
+        services?.Dispose();
+        prelude?.Dispose();
+        (prelude, api, services, epilogue, activity, personal, cooldown, punishment, worldMarkers) = (null, null, null, null, null, null, null, null, null);
         (error, message, _isPolling, _session, _refreshAt, _lastPoll) = ("", "", false, default, 0, double.NegativeInfinity);
+        (IsStarting, _uncertainStart) = (false, false);
         generation++;
         WorldBossPanel.Forget();
+        WorldBossSettlementView.Forget();
     }
 
     /// <summary>Many shadows fall at the same time, and each is news: one question for all of them.</summary>
@@ -90,8 +103,11 @@ public sealed class WorldBossFeature : Component
         try
         {
             var now = await client.Activity();
-            var (own, penalty, markers) = (await client.Personal(now.activityId), await client.Punishment(), await client.Markers());
-            if (asked == generation) (activity, personal, punishment, worldMarkers) = (now, own, penalty, markers);
+            var (own, pauses, penalty, markers) = (await client.Personal(now.activityId), await client.Cooldown(), await client.Punishment(), await client.Markers());
+            if (asked != generation) return;
+            (activity, personal, cooldown, punishment, worldMarkers) = (now, own, pauses, penalty, markers);
+            await services!.Refresh();
+            await epilogue!.Refresh();
         }
         finally { if (asked == generation) _isPolling = false; }
     }
@@ -102,11 +118,7 @@ public sealed class WorldBossFeature : Component
         int asked = generation;
         string failure = "";
         try { await action(); }
-        catch (Exception problem)
-        {
-            failure = problem is WbException ? problem.Message : "操作未完成，请刷新重试";
-            Log.Warning("[WorldBoss] " + problem.Message);
-        }
+        catch (Exception problem) { failure = ReasonOf(problem); }
         if (asked != generation) return;
         error = failure;
         WorldBossPanel.Redraw();
@@ -116,6 +128,7 @@ public sealed class WorldBossFeature : Component
     {
         if (activity?.activityId != state.activityId) return;
         (activity.curHp, activity.maxHp, activity.status) = (state.curHp, state.maxHp, state.status);
+        WorldBossBattle.NoteState(state, activity.activityId);
         WorldBossPanel.Redraw();
     }
 

@@ -16,11 +16,13 @@ public sealed partial class WorldBossPanel
         for (int i = 0; i < Tabs.Length; i++)
         {
             var tab = Ui.Ground(Ui.Box(main, "Tab" + i, "TL", 92 + i * (width + 8), -54, width, 88), "tab");
-            Ui.Write(Ui.Box(tab, "Text", "S", 8, 4, 8, 8), Tabs[i], TextSize.Small, Align.Center, Color.Black, 1.05f);
+            Ui.Write(Ui.Box(tab, "Text", "S", 8, 4, 8, 8), Tabs[i], TextSize.Small, Align.Center, Color.Black, 1.05f).ShrinkTo = 0.7f;
         }
         Ui.Line(main, "T", 0, -142, 1680, 0);
         Fight(main);
         Guide(main);
+        Together(main);
+        Personal(main);
         Ranking(main);
         Chests(main);
         Ui.Write(Ui.Box(main, "Status", "BL", 40, 20, 1000, 44), size: TextSize.Hint + 2, color: Palette.Rust5);
@@ -47,6 +49,8 @@ public sealed partial class WorldBossPanel
         var rules = Ui.Ground(Ui.Box(fight, "Rules", "TL", 416, -368, 1225, 282), "well");
         Ui.Write(Ui.Box(rules, "Text", "S", 28, 20, 28, 16), "单人25回合　组队20回合　挑战次数不限\n打满回合或提前击败BOSS　每人1个宝箱\n挑战宝箱每天最多20个\n提前逃跑不给宝箱　已造成的伤害保留",
             TextSize.Row, Align.UpperLeft, Palette.Stone6, 1.42f);
+        Ui.Press(fight, "Alone", "BL", 416, 0, 608, 80, "单人挑战");
+        Ui.Press(fight, "Together", "BL", 1033, 0, 608, 80, "组队挑战");
     }
 
     static void Guide(Entity main)
@@ -93,6 +97,7 @@ public sealed partial class WorldBossPanel
         var own = Ui.Ground(Ui.Box(list, "Own", "TL", 0, -588, Inner, 62), "lit_dim");
         Ui.Write(Ui.Box(own, "Text", "L", 28, 0, 900, 62), size: TextSize.Row, color: Palette.Rust6);
         Ui.Write(Ui.Box(own, "Damage", "R", -28, 0, 500, 62), size: TextSize.Row, align: Align.Right, color: Palette.Rust6);
+        Ui.Write(Ui.Box(list, "Event", "BR", -28, 40, 1100, 60), size: TextSize.Small, align: Align.Right, color: Palette.Sand6);
         Ui.Page(list, "BL", 36, 20);
     }
 }

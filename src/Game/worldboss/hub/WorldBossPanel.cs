@@ -5,32 +5,45 @@ public sealed partial class WorldBossPanel : Panel
 {
     /// <summary>The server sends twenty places at a time.</summary>
     const int RanksOfAnswer = 20;
-    const int FightTab = 0, IntroTab = 1, RewardTab = 2, RankTab = 3, ChestTab = 4;
-    static readonly string[] Tabs = ["讨伐", "活动介绍", "断章之影\n活动奖励一览", "累计伤害\n排行榜", "宝箱"];
+    public const int FightTab = 0, PersonalTab = 4;
+    const int IntroTab = 1, RewardTab = 2, TogetherTab = 3, RankTab = 5, ChestTab = 6;
+    static readonly string[] Tabs = ["讨伐", "活动介绍", "断章之影\n活动奖励一览", "全服能量\n收集进度", "个人能力\n收集进度", "累计伤害\n排行榜", "宝箱"];
     static readonly int[] ChestCounts = [1, 10];
+    static readonly string[] Challenges = ["Alone", "Together"];
 
     public static WorldBossPanel instance = null!;
     public static WorldBossPanel? GetInstance() => instance;
     public static bool IsOpen => instance is { Entity.Shown: true };
 
-    int _tab, _introSection, _rewardSection, _page, _chestKey;
+    int _tab, _introSection, _rewardSection, _page, _chestKey, _challengeKey;
     /// <summary>What the last chests held.</summary>
     string _prizes = "";
     WbRank? _ranking;
+    /// <summary>Earlier events, the last first; the present one comes before them.</summary>
+    WbHistoryItem[] _history = [];
+    int _event;
 
     static WorldBossFeature Feature => WorldBossFeature.Instance!;
     int PageCount => Math.Max(1, ((_ranking?.totalCount ?? 0) + RankRows - 1) / RankRows);
 
-    public void Open()
+    /// <summary>From the menu. As long as the boss's end is news, it comes first.</summary>
+    public void Enter()
+    {
+        if (Feature.epilogue?.State is { eligible: true } ended) WorldBossSettlementView.instance.Open(ended, () => Open());
+        else Open();
+    }
+
+    public void Open(int tab = FightTab)
     {
         GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
-        Turn(FightTab);
+        Turn(tab);
     }
 
     public void Close()
     {
+        if (Feature.IsStarting) return;
         Leave();
         GameManager.instance.isPause = false;
     }
@@ -47,7 +60,7 @@ public sealed partial class WorldBossPanel : Panel
     public static void Forget()
     {
         if (!instance.Exists()) return;
-        (instance._ranking, instance._prizes) = (null, "");
+        (instance._ranking, instance._prizes, instance._history, instance._event) = (null, "", [], 0);
         if (IsOpen) instance.Close();
     }
 
@@ -55,6 +68,12 @@ public sealed partial class WorldBossPanel : Panel
 
     /// <summary>What others have written carries no tags into the game's texts.</summary>
     public static string Safe(string? text) => (text ?? "").Replace('<', '〈').Replace('>', '〉');
+
+    public static string Duration(long seconds)
+    {
+        long left = Math.Max(0, seconds);
+        return left < 3600 ? $"{left / 60}分{left % 60}秒" : $"{left / 3600}小时{left % 3600 / 60}分";
+    }
 
     void Turn(int tab)
     {
@@ -65,7 +84,7 @@ public sealed partial class WorldBossPanel : Panel
 
     void Load()
     {
-        if (_tab is FightTab or ChestTab) Feature.Run(Feature.RefreshOverview);
+        if (_tab is FightTab or ChestTab or TogetherTab or PersonalTab) Feature.Run(Feature.RefreshOverview);
         else if (_tab == RankTab) Feature.Run(LoadRanking);
     }
 
@@ -73,8 +92,10 @@ public sealed partial class WorldBossPanel : Panel
     {
         if (Feature.api is not { } client) return;
         var (asked, page) = (Feature.generation, _page);
-        var answer = await client.Rank(Feature.activity?.activityId ?? 0, page * RankRows / RanksOfAnswer + 1);
-        if (asked == Feature.generation) _ranking = answer;
+        long now = Feature.activity?.activityId ?? 0, shown = _event > 0 ? _history[_event - 1].activityId : now;
+        var answer = await client.Rank(shown, page * RankRows / RanksOfAnswer + 1);
+        var past = _history.Length > 0 ? _history : [.. ((await client.History(1)).list ?? []).Where(item => item.activityId != now)];
+        if (asked == Feature.generation) (_ranking, _history) = (answer, past);
     }
 
     async Task OpenChests(int count)
@@ -99,10 +120,13 @@ public sealed partial class WorldBossPanel : Panel
         for (int i = 0; i < Tabs.Length; i++) Light(main.Need("Tab" + i), i == _tab);
         (main.Need("Fight").On, main.Need("Guide").On, main.Need("Ranking").On, main.Need("Chests").On) =
             (_tab == FightTab, _tab is IntroTab or RewardTab, _tab == RankTab, _tab == ChestTab);
+        (main.Need("Together").On, main.Need("Personal").On) = (_tab == TogetherTab, _tab == PersonalTab);
         Say(main, "Status", Feature.error != "" ? Feature.error : Feature.message);
         if (_tab == FightTab) RefreshFight(main.Need("Fight"));
         else if (_tab == RankTab) RefreshRanking(main.Need("Ranking"));
         else if (_tab == ChestTab) RefreshChests(main.Need("Chests"));
+        else if (_tab == TogetherTab) RefreshTogether(main.Need("Together"));
+        else if (_tab == PersonalTab) RefreshPersonal(main.Need("Personal"));
         else RefreshGuide(main.Need("Guide"));
     }
 
@@ -119,7 +143,7 @@ public sealed partial class WorldBossPanel : Panel
         if (color is { } tint) line.Tint = tint;
     }
 
-    static void RefreshFight(Entity fight)
+    void RefreshFight(Entity fight)
     {
         var (now, own, markers) = (Feature.activity, Feature.personal, Feature.worldMarkers);
         bool isKnown = now is { maxHp: > 0 };
@@ -131,6 +155,7 @@ public sealed partial class WorldBossPanel : Panel
         Say(fight, "Fact1/Value", string.IsNullOrEmpty(markers?.schedule) ? "—" : Safe(markers.schedule));
         Say(fight, "Fact2/Value", own == null ? "—" : $"{own.totalDamage:N0}");
         Say(fight, "Fact3/Value", own == null ? "—" : own.chestCount + " 个");
+        for (int i = 0; i < Challenges.Length; i++) Ui.Usable(fight.Need(Challenges[i]), Feature.CanChallenge(inTeam: i == 1)).Need("Cursor").On = i == _challengeKey;
     }
 
     static string StateName(int status) => status switch { 1 => "讨伐中", 2 => "已击败", 3 => "讨伐失败", 4 => "已中止", _ => "未开启" };
@@ -170,9 +195,13 @@ public sealed partial class WorldBossPanel : Panel
         }
         Say(list, "Own/Text", _ranking == null ? "正在读取…" : _ranking.myRank < 1 ? "我的排名：未上榜" : "我的排名：" + _ranking.myRank);
         Say(list, "Own/Damage", _ranking == null ? "" : $"{_ranking.myDamage:N0}");
+        Say(list, "Event", _event == 0 ? _history.Length > 0 ? "本期讨伐　（上下键看历届战报）" : "" : ReportOf(_history[_event - 1]));
         list.Need("Page").On = PageCount > 1;
         Say(list, "Page/Page", $"{_page + 1}/{PageCount}");
     }
+
+    static string ReportOf(WbHistoryItem past) =>
+        $"#{past.activityId}　{Safe(past.bossName)}　{(past.result == 2 ? "讨伐成功" : "讨伐失败")}　{DateTimeOffset.FromUnixTimeSeconds(past.endTime).ToLocalTime():MM-dd HH:mm}";
 
     void RefreshChests(Entity page)
     {
@@ -195,6 +224,8 @@ public sealed partial class WorldBossPanel : Panel
         else if (Pad.aBtn.IsClick()) Press();
         else if (Pad.lBtn.IsClick()) Choose(() => Turn(Paging.Next(_tab, -1, Tabs.Length)));
         else if (Pad.rBtn.IsClick()) Choose(() => Turn(Paging.Next(_tab, 1, Tabs.Length)));
+        else if (_tab == RankTab && Pad.arrowUpBtn.IsClick()) ChooseEvent(-1);
+        else if (_tab == RankTab && Pad.arrowDownBtn.IsClick()) ChooseEvent(1);
         else if (Pad.arrowLeftBtn.IsClick() || Pad.arrowUpBtn.IsClick()) Move(-1);
         else if (Pad.arrowRightBtn.IsClick() || Pad.arrowDownBtn.IsClick()) Move(1);
     }
@@ -202,9 +233,16 @@ public sealed partial class WorldBossPanel : Panel
     void Press()
     {
         int count = ChestCounts[_chestKey];
-        if (_tab != ChestTab || !CanOpen(count)) return;
+        bool inTeam = _challengeKey == 1;
+        if (_tab == FightTab && Feature.CanChallenge(inTeam)) Begin(() => Feature.Challenge(inTeam));
+        else if (_tab == ChestTab && CanOpen(count)) Begin(() => OpenChests(count));
+        else if (_tab == PersonalTab && CanClaim(_tier)) Begin(() => Claim(_tier));
+    }
+
+    void Begin(Func<Task> action)
+    {
         Sounds.OnCursorOK();
-        Feature.Run(() => OpenChests(count));
+        Feature.Run(action);
         Refresh();
     }
 
@@ -214,12 +252,22 @@ public sealed partial class WorldBossPanel : Panel
         change();
     }
 
+    void ChooseEvent(int step)
+    {
+        if (_history.Length == 0) return;
+        Choose(() => (_event, _page) = (Paging.Next(_event, step, _history.Length + 1), 0));
+        Load();
+        Refresh();
+    }
+
     /// <summary>To the next section, page or key.</summary>
     void Move(int step)
     {
-        if (_tab == IntroTab) Choose(() => _introSection = Paging.Next(_introSection, step, WorldBossActivityGuide.Intro.Length));
+        if (_tab == FightTab) Choose(() => _challengeKey = Paging.Next(_challengeKey, step, Challenges.Length));
+        else if (_tab == IntroTab) Choose(() => _introSection = Paging.Next(_introSection, step, WorldBossActivityGuide.Intro.Length));
         else if (_tab == RewardTab) Choose(() => _rewardSection = Paging.Next(_rewardSection, step, WorldBossActivityGuide.Rewards.Length));
         else if (_tab == RankTab && PageCount > 1) Choose(() => { _page = Paging.Next(_page, step, PageCount); Load(); });
+        else if (_tab == PersonalTab) Choose(() => _tier = Paging.Next(_tier, step, TierCount));
         else if (_tab == ChestTab) Choose(() => _chestKey = Paging.Next(_chestKey, step, ChestCounts.Length));
         Refresh();
     }

@@ -1,0 +1,117 @@
+namespace Vantor;
+
+/// <summary>A mate has met enemies and calls: this party stops where it is, tells who belongs to it, and waits until the battle begins.</summary>
+public static partial class TeamBattleClient
+{
+    const float ReadyResendInterval = 1;
+    const int ReadyResendMax = 14, FullSnapshotMaxSends = 2;
+
+    static float _nextHello;
+    static int _hellos, _snapshots;
+    /// <summary>The host has met the next enemies while this game still shows the last battle.</summary>
+    static (long Room, long Host, string? Name)? _next;
+
+    /// <summary>In a battle that another computer runs, or on the way to it.</summary>
+    public static bool IsGuest => _roomId > 0 && !_inRoom;
+    /// <summary>The leader stays where he is.</summary>
+    public static bool WorldMoveLocked => IsGuest;
+
+    public static void OnInvitedToBattle(long roomId, long hostAccountId, string? hostName)
+    {
+        if (MirrorBattleGate.Active || BattleManager.ViewerMode)
+        {
+            Log.Info($"[TeamBattle] 已交给战斗服 ⇒ 忽略旧路的老房间邀请 room={roomId}（方案A：两条路不许同时开）");
+            return;
+        }
+        Log.Info($"[TeamBattle] 受邀入战 room={roomId} 主机={hostAccountId} 名={hostName}");
+        if (roomId < 1) { TipSafe("加入队友战斗失败（房间号无效）"); return; }
+        if (roomId == _roomId) return;
+        if (TeamBattleRemote.Followed?.accountId == hostAccountId)
+        {
+            _next = (roomId, hostAccountId, hostName);
+            // The host waits longer for somebody who is on his way.
+            NetManager.Instance?.Client.SendRealtime(ToHost, new BattleFrameMsg { roomId = roomId, type = THello, data = HelloText(0) });
+            TipSafe("队友开始了新的一战，正在赶往他的战场…");
+            return;
+        }
+        // Nobody is torn out of a talk, a shop or a battle of his own.
+        if (GameManager.GetInstance() is not { Leader.IsFree: true } world || world.BattleSceneBusy())
+        {
+            NetManager.Instance?.Client.Send(EndRoom, new BattleEndMsg { roomId = roomId });
+            return;
+        }
+        BattleUnitId.SetAccountDisplayName(hostAccountId, hostName);
+        ForgetRoom();
+        AwaitSetup(roomId);
+        world.PreloadBattleScene($"受邀 room={roomId}");
+        CanvasManager.GetInstance()?.PlayMirrorEntryFx($"受邀 room={roomId}");
+        ReadyResendTick();
+    }
+
+    static string HelloText(int number) => $"{NetSession.AccountId}|{number}|1";
+
+    /// <summary>What the last battle gives is told without waiting for a press, so that none of it is lost.</summary>
+    static void HurryToNextBattle()
+    {
+        if (_next != null && BattleMsgPanel.GetInstance() is { NeedTipNow: true, IsAnimatingNow: false } message) message.PressEnter();
+    }
+
+    static void GoToNextBattle()
+    {
+        if (_next is not var (room, host, name) || GameManager.GetInstance() is not { Leader.IsFree: true } world || world.BattleSceneBusy()) return;
+        _next = null;
+        OnInvitedToBattle(room, host, name);
+    }
+
+    static void AwaitSetup(long roomId)
+    {
+        ResetGuestFrames();
+        (_roomId, _nextHello, _hellos, _snapshots) = (roomId, 0, 0, 0);
+    }
+
+    /// <summary>In each frame on the map: says that this party is coming until the host has told what the battle begins with.</summary>
+    public static void ReadyResendTick()
+    {
+        GoToNextBattle();
+        if (!IsGuest || GameManager.instance.BattleSceneBusy()) return;
+        if (RemoteSyncMode) CancelPendingEntry("已解除战斗残留状态");       // the battle has gone without an end
+        else if (TeamBattleRemote.EntryPending) TeamBattleRemote.TryEnterFromSetup();
+        else if (FrameNow() < _nextHello) { }
+        else if (_hellos > ReadyResendMax) CancelPendingEntry(RejoinPending ? "没能回到队友的战斗，已解除原地等待" : "没能进入队友的战斗（等不到主机回执），已解除原地等待");
+        else
+        {
+            _nextHello = FrameNow() + ReadyResendInterval;
+            SendCmd(THello, HelloText(++_hellos));
+            if (_snapshots < FullSnapshotMaxSends) UploadMyTeamSnapshot();
+        }
+    }
+
+    static void UploadMyTeamSnapshot() =>
+        SendCmd(TReady, BuildSnapshotPayload(CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()), NetSession.AccountId, ++_snapshots));
+
+    /// <summary>The party with its owner and a number in front.</summary>
+    public static string BuildSnapshotPayload(string saveJson, long accountId, int seq)
+    {
+        int begin = saveJson.IndexOf('{');
+        if (begin < 0) return saveJson;
+        string body = $"{{\"accountId\":{accountId},\"seq\":{seq},{saveJson[(begin + 1)..]}";
+        return TeamSnapshotZip.ShouldCompress(body) ? TeamSnapshotZip.Pack(body) : body;
+    }
+
+    /// <summary>The party stays on the map, and the server tells the host.</summary>
+    public static void CancelPendingEntry(string text)
+    {
+        Log.Info($"[TeamBattle] 取消入场收尾（不产生退战标记）：{text}");
+        ReportBattleEnding();
+        TipSafe(text);
+    }
+
+    /// <summary>A short message, wherever the player is.</summary>
+    public static void TipSafe(string text)
+    {
+        // The battle waits for the end of a line that stands there, so a notice may not take its place.
+        if (InBattleNow && BattleMsgPanel.GetInstance() is { IsAnimatingNow: false, NeedTipNow: false } box) box.OpenAuto(text, true, null, 3, false);
+        else if (InBattleNow) HotfixBridge.ShowTipLine(text, 0);
+        else HotfixBridge.ShowTip(text);
+    }
+}

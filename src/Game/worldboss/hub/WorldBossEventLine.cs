@@ -1,0 +1,38 @@
+namespace Vantor;
+
+/// <summary>One line at the top of the screen: how the fight against the boss stands, or what the server punishes everybody with.</summary>
+public sealed class WorldBossEventLine : Component
+{
+    const int Order = 180;
+    /// <summary>The mate's name stands in the middle.</summary>
+    const float BesideMate = -240, Top = -31;
+
+    Text _text = null!;
+
+    public static void Boot()
+    {
+        var root = Ui.Box(null, nameof(WorldBossEventLine));
+        root.Add<Canvas>().Order = Order;
+        var line = root.Add<WorldBossEventLine>();
+        line._text = Ui.Write(Ui.Box(root, "Text", "T", 0, Top, 975, 77), size: TextSize.Small, align: Align.Upper, color: Palette.Stone6);
+        line._text.Outline = Palette.Ink;
+        Scenes.KeepForRun(root);
+    }
+
+    protected override void FrameTick()
+    {
+        _text.Content = WorldBossBattle.Ledger is { } ledger ? OfFight(ledger) : OfPunishment(WorldBossFeature.Instance);
+        _text.Need<Rect>().Place = new(WorldBossBattle.Ledger?.Team == true ? BesideMate : 0, Top);
+    }
+
+    static string OfFight(WbBattleLedger ledger)
+    {
+        string line = $"世界BOSS　{(ledger.Team ? "组队" : "单人")}　回合 {BattleManager.GetInstance()?.turnNum ?? 0}" + (ledger.MaxRounds == 0 ? "（不限回合）" : "/" + ledger.MaxRounds);
+        if (ledger.Uncertain) return line + "\n连接结果待确认";
+        return ledger.Reporter ? line + $"\n累计有效伤害 {ledger.TotalDamage + ledger.PendingDamage:N0}" : line;
+    }
+
+    static string OfPunishment(WorldBossFeature? owner) =>
+        owner is { punishment: { active: true } now, api: { } client } && client.Now < now.endTime
+            ? $"{WorldBossPanel.Safe(now.name)}　剩余 {WorldBossPanel.Duration(now.endTime - client.Now)}" : "";
+}

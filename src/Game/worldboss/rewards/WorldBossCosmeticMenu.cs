@@ -1,0 +1,80 @@
+namespace Vantor;
+
+/// <summary>The menu in which titles and skins are worn.</summary>
+public static class WorldBossCosmeticMenu
+{
+    /// <summary>Titles belong to the hero.</summary>
+    const string Hero = "main1";
+    const int LetterSize = 36;
+
+    sealed record Title(string Id, string Name, string Action, string Story);
+
+    static readonly Title[] Titles =
+    [
+        new(WorldBossActivityRewards.Fisher, "钓鱼佬", "title-",
+            $"钓鱼佬\n虽然没有鱼，但你依然乐此不疲。\n在「{WorldBossPhaseTwoQuest.BossName}」讨伐中收集残影能量的证明。\n己方全队角色六种属性抗性各提高20点。\n（火、冰、电、声波、毒、激光）"),
+        new(WorldBossActivityRewards.FinalHit, "最后一击", "final-title-",
+            $"最后一击\n你开了最后一枪，并且活了下来。\n在「{WorldBossPhaseTwoQuest.BossName}」讨伐中打出最后一击的证明。\n全队基础攻击暴击+5%"),
+        new(WorldBossActivityRewards.Disaster, "灾难的重组", "disaster-title-",
+            "灾难的重组\n那年冬天，一场大停电让这片废土一度沉寂。猎人们没有离开，以信念与陪伴撑起新的世界。为铭记这次重生，诞生了绝版纪念称号「灾难的重组」\n外观称号，无属性加成"),
+    ];
+
+    public static void OpenSkins(Action done)
+    {
+        if (WorldBossVehicleSkins.Enabled) WorldBossVehicleSkinMenu.Open(done);
+        else Open(service => service.RefreshSkins(), ShowCannons, done);
+    }
+
+    public static void OpenTitles(Action done) => Open(service => service.ReadEnergy(), ShowAll, done);
+
+    static void Open(Func<WorldBossOnlineServices, Task> read, Action<Action> show, Action done)
+    {
+        var leave = WorldBossMenu.WayBack(done);
+        if (WorldBossOnlineServices.Current is not { Live: true }) WorldBossMenu.Show("请连接游戏后查看。", ("返回", leave));
+        else WorldBossMenu.Read(read, () => show(leave));
+    }
+
+    /// <summary>Each cannon wears a skin of its own.</summary>
+    static void ShowCannons(Action leave)
+    {
+        var all = WorldBossOnlineServices.Current?.Inventory;
+        int count = all?.skins?.Length ?? 0, free = all?.skins?.Count(skin => skin.state == 0) ?? 0;
+        var cannons = WorldBossSkinPresentation.Places(SaveManager.GetSavePlayer()!).Where(place => all?.cannons?.Contains(place.Cannon.instanceId) == true);
+        WorldBossMenu.ShowPages(all?.open != 1 ? "皮肤功能尚未开放" : $"815核爆皮肤\n皮肤共{count}份，未装备{free}份",
+            [.. cannons.Select(place => (place.Cannon.GetShowNamePlain(), (Action)(() => WorldBossSkinItemMenu.Open(place.Cannon, () => ShowCannons(leave)))))], leave);
+    }
+
+    static void ShowAll(Action leave)
+    {
+        if (WorldBossOnlineServices.Current?.Energy is not { } energy) { leave(); return; }
+        WorldBossMenu.Show(Sized(Titles[0].Story), Titles.Select(title => (title.Name + StateOf(energy, title), (Action)(() => ShowOne(title, leave)))).Append(("返回", leave)));
+        ChoicePanel.instance.onCursorChanged = row => AsidePanel.instance.OpenImmediate(Sized(row < Titles.Length ? Titles[row].Story : "称号"));
+    }
+
+    static string Sized(string text) => $"<size={LetterSize}>{text}</size>";
+    static string StateOf(WbEnergy energy, Title title) => WearerOf(energy, title).IsOwned ? "（已获得）" : IsInBag(energy, title) ? "（可解锁）" : "（未获得）";
+
+    static (bool IsOwned, string? Actor) WearerOf(WbEnergy energy, Title title) => title.Id switch
+    {
+        WorldBossActivityRewards.Fisher => (energy.fishingTitleOwned, energy.fishingTitleActorId),
+        WorldBossActivityRewards.FinalHit => (energy.finalHitTitleOwned, energy.finalHitTitleActorId),
+        _ => (energy.disasterTitleOwned, energy.disasterTitleActorId),
+    };
+
+    /// <summary>Won, and not unpacked yet.</summary>
+    static bool IsInBag(WbEnergy energy, Title title) => energy.rewardBag?.Any(thing => thing.id == title.Id && thing.num > 0) == true;
+
+    static void ShowOne(Title title, Action leave)
+    {
+        if (WorldBossOnlineServices.Current?.Energy is not { } energy) { leave(); return; }
+        void Again() => ShowOne(title, leave);
+        var (isOwned, actor) = WearerOf(energy, title);
+        bool isWorn = !string.IsNullOrEmpty(actor);
+        List<(string, Action)> rows = [];
+        if (isOwned && !isWorn) rows.Add(("穿戴", () => WorldBossMenu.Do(title.Action + "equip", Again, Hero)));
+        else if (isOwned) rows.Add(("卸下", () => WorldBossMenu.Do(title.Action + "unequip", Again)));
+        else if (IsInBag(energy, title)) rows.Add(("解锁", () => WorldBossMenu.Do("open-reward", Again, title.Id)));
+        rows.Add(("返回", () => ShowAll(leave)));
+        WorldBossMenu.Show(Sized(title.Story + (isOwned ? isWorn ? "\n已穿戴" : "\n未穿戴" : "")), rows);
+    }
+}

@@ -1,0 +1,61 @@
+namespace VantorNet.WorldBoss;
+
+/// <summary>What the event has given and the player has not used yet. The server counts it; the things in the bag follow.</summary>
+public static class WorldBossRewardBag
+{
+    const string Letter = "wb_association_letter", Chest = "wb_activity_chest", EffectChoice = "wb_effect_choice", Skin = "skin_boss_01";
+    const int Version = 1, Most = 9_990_000, MostInStack = 999;
+    static readonly string[] Things = [Chest, EffectChoice, "wb_title_fisher", "wb_title_final_hit", "wb_commemorative_card", Skin];
+    static readonly (string Id, string Name)[] Effects = [("wb_effect_electric", "电光"), ("wb_effect_ice", "冰冻"), ("wb_effect_laser", "激光")];
+
+    public static bool Handles(string id) => id == Letter || Things.Contains(id);
+
+    /// <summary>True when something has changed. Whatever adds up stays where the player has put it.</summary>
+    public static bool Accept(SavePlayer save, WbEnergy energy)
+    {
+        if (energy.rewardBagVersion != Version) return false;
+        DzBagItem[] told = [.. (energy.rewardBag ?? []).Where(thing => thing?.id != Letter)];
+        if (told.Length != Things.Length || told.Any(thing => thing is not { num: >= 0 and <= Most }) || !Things.ToHashSet().SetEquals(told.Select(thing => thing.id!)))
+            throw new WbException(WbException.Mismatch, "活动奖励物品尚未同步，请刷新");
+
+        bool hasChanged = false;
+        foreach (var thing in told)
+        {
+            var held = save.items.Concat(save.warehouseList).Concat(save.tanks.SelectMany(tank => tank.items)).OfType<ItemInstance>().Where(item => item.id == thing.id).ToArray();
+            if (held.Sum(item => item.num) == thing.num && held.All(item => item.num is >= 1 and <= MostInStack)) continue;
+            save.items.RemoveAll(held.Contains);
+            save.warehouseList.RemoveAll(held.Contains);
+            foreach (var tank in save.tanks) tank.items.RemoveAll(held.Contains);
+            for (int left = thing.num; left > 0; left -= MostInStack) save.items.Add(new(thing.id!, Math.Min(left, MostInStack), false, 0, 0));
+            hasChanged = true;
+        }
+        return hasChanged;
+    }
+
+    public static void Use(string id, Action returned)
+    {
+        void Leave()
+        {
+            WorldBossMenu.Close();
+            returned();
+        }
+        void Redeem(string effect) => WorldBossMenu.Do("open-reward", Leave, target: id, item: effect);
+
+        if (id == Letter && WorldBossEpilogueClient.Current is { } farewell) farewell.ReadLetter(returned);
+        else if (WorldBossOnlineServices.Current is not { Live: true }) WorldBossMenu.Show("请连接游戏后使用。", ("返回", Leave));
+        else if (id == Chest) WorldBossMenu.Show("活动宝箱", ("打开1箱", () => Open(1, Leave)), ("打开10箱", () => Open(10, Leave)), ("返回", Leave));
+        else if (id == Skin || id == EffectChoice && WorldBossVehicleSkins.Enabled) WorldBossVehicleSkinMenu.Open(returned);
+        else if (id == EffectChoice)
+        {
+            WorldBossMenu.Show("攻击特效三选一", [.. Effects.Select(effect => (effect.Name + "特效", (Action)(() =>
+                WorldBossMenu.Show($"选择后只能用于对应属性武器，确定选择{effect.Name}特效？", ("确定", () => Redeem(effect.Id)), ("返回", () => Use(id, returned)))))), ("返回", Leave)]);
+        }
+        else Redeem("");
+    }
+
+    static void Open(int count, Action next) => WorldBossMenu.Ask(async service =>
+    {
+        await service.OpenChests(count);
+        return $"已打开{count}箱，奖励已发到邮箱，请领取。";
+    }, next);
+}

@@ -1,0 +1,22 @@
+namespace Vantor;
+
+/// <summary>Which elements the weapons of a save have, wherever they lie. Affixes do not count.</summary>
+public static class WorldBossElements
+{
+    /// <param name="Tank">Of weapons and shells.</param>
+    public sealed record Ownership(HashSet<AttackProperty> Human, HashSet<AttackProperty> Tank);
+
+    public static Ownership Scan(SavePlayer save)
+    {
+        var owned = new Ownership([], []);
+        var all = save.items.Concat(save.warehouseList).Concat(save.actors.SelectMany(actor => actor.equiped))
+            .Concat(save.tanks.SelectMany(tank => tank.items.Concat(tank.holes).Concat(tank.ammos)));
+        foreach (var item in all)
+        {
+            if (item is not { num: > 0 } || !DataUtil.itemDataDic.TryGetValue(item.id, out var data) || data.attackProperty == AttackProperty.Normal) continue;
+            if (data.itemType == ItemType.HumanWeapon) owned.Human.Add(data.attackProperty);
+            else if (data.itemType is ItemType.TankMain or ItemType.TankSecond or ItemType.TankSpecial or ItemType.TankAmmo) owned.Tank.Add(data.attackProperty);
+        }
+        return owned;
+    }
+}

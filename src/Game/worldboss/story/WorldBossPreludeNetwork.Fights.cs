@@ -1,0 +1,102 @@
+using VantorNet.WorldBoss;
+
+namespace Vantor;
+
+/// <summary>
+/// The two fights of the story. The server's token lies on the disk before the fight begins, and its result as soon as there is one. Both go to the server
+/// when the map is back, or when the program runs again: so each fight is settled once, however it has ended.
+/// </summary>
+public sealed partial class WorldBossPreludeNetwork
+{
+    const int TokenLength = 32;
+
+    readonly AccountJournal<WbPreludeIntent> _journal = new((account, zone) => $"WorldBossRequests/prelude_{zone}_{account}.json");
+    /// <summary>The battle's rules before the fight; none outside it.</summary>
+    (bool NoDrop, string Tag)? _rulesBefore;
+
+    /// <summary>The leader speaks to a remnant.</summary>
+    public void Investigate(bool hospital)
+    {
+        if (!Active || Step != (hospital ? WbPreludeStep.Hospital : WbPreludeStep.Swamp)) return;
+        if (TeamBattleClient.HasRemoteMate) { WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。"); return; }
+        Say(Step, () => Ask(async () =>
+        {
+            if (Shadow(hospital) == null) throw new WbException(WbException.Mismatch, "残影暂不可调查，请稍后重试");
+            int index = hospital ? 1 : 0;
+            var leave = await _api.Engage(index);
+            if (!leave.ok || leave.token is not { Length: TokenLength } token || !token.All(char.IsAsciiHexDigit)) throw new WbException(WbException.Mismatch, "调查凭据不完整，请重新调查");
+            Note(new() { token = token, index = index });
+        }, () => Fight(hospital)));
+    }
+
+    void Note(WbPreludeIntent fight)
+    {
+        (_journal.Content.token, _journal.Content.index, _journal.Content.hasEnded, _journal.Content.win, _journal.Content.rounds) = (fight.token, fight.index, fight.hasEnded, fight.win, fight.rounds);
+        _journal.Write();
+    }
+
+    void Fight(bool hospital)
+    {
+        _rulesBefore = (BattleRules.NoDrop, BattleRules.Tag);
+        // The server pays for it.
+        (BattleRules.NoDrop, BattleRules.Tag) = (true, "worldboss-prelude");
+        var group = RuntimeEnemyGroup.Build(BattleSpec.New().Add(WorldBossRemnant.Build(hospital).id, 0, 0, 0));
+        GameManager.instance.Fight(group, banEscape: true, () => End(true), onLose: () => End(false));
+    }
+
+    void End(bool isWon)
+    {
+        var remnant = BattleManager.GetInstance()?.battlers.Select(unit => unit.Get<WorldBossRemnant>()).FirstOrDefault(found => found != null);
+        var fight = _journal.Content;
+        (fight.hasEnded, fight.win, fight.rounds) = (true, isWon, remnant?.Round ?? 1);
+        _journal.Write();
+    }
+
+    /// <summary>The map is back.</summary>
+    void EndFight()
+    {
+        if (_rulesBefore is not { } before) return;
+        (BattleRules.NoDrop, BattleRules.Tag, _rulesBefore, _readAt) = (before.NoDrop, before.Tag, null, 0);
+    }
+
+    /// <summary>A fight without a result was cut off, and counts as lost.</summary>
+    async Task SettleFight()
+    {
+        var fight = _journal.Content;
+        if (fight.token == "" || _rulesBefore != null) return;
+        DzResult result;
+        try { result = await _api.Result(fight.index, fight.token, fight.win, Math.Max(1, fight.rounds)); }
+        catch (WbException refusal) when (refusal.Code > 0 && Live)
+        {
+            Note(new());
+            WorldBossPreludeScene.Message("上次调查凭据已失效，请按服务器任务进度回原处重新调查。");
+            return;
+        }
+        if (!Live) return;
+        if (!WorldBossPreludeApi.ValidBattleResult(fight.win, result)) throw new WbException(WbException.Mismatch, "调查结果尚未确认");
+        WorldBossPreludeInventory.ApplyBattle(save, result, fight.token, () => WorldBossReceiptCheckpoint.Save(save));
+        string told = fight.win ? PrizesOf(result) : fight.hasEnded ? "" : "上次调查战已中断，本次不计胜利，请回残影原处重新挑战。";
+        Note(new());
+        WorldBossPreludeScene.MessagePages([told]);
+    }
+
+    static string PrizesOf(DzResult result)
+    {
+        List<string> lines = ["调查胜利！"];
+        if (!string.IsNullOrEmpty(result.dropItemId)) lines.Add($"获得「{StringUtil.GetNameById(result.dropItemId)}」×1");
+        if (result is { dropItemId: "wb_remnant_anger", treasureClaimed: false }) lines.Add("获得「藏宝图」×1");
+        if (result.goldGranted > 0) lines.Add("金币 +" + result.goldGranted);
+        if (result.expGranted > 0) lines.Add("经验 +" + result.expGranted);
+        return string.Join("\n", lines);
+    }
+}
+
+/// <summary>The fight that the server has allowed and not settled yet; an empty token for none.</summary>
+public sealed class WbPreludeIntent
+{
+    public string token = "";
+    /// <summary>0 in the marsh, 1 in the hospital.</summary>
+    public int index;
+    public int rounds = 1;
+    public bool hasEnded, win;
+}

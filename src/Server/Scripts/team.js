@@ -1,0 +1,63 @@
+// Who travels and fights together. 26 tells who that is, 330 invites somebody by name, 331 answers him, 332 leaves.
+GameHotfix.Team = {
+    members: [], invitation: null, note: "", isNaming: false,
+
+    open() {
+        this.isNaming = false;
+        this.note = "";
+        Game.NetSendJson(26, "");
+        this.show();
+    },
+
+    rows() {
+        const rows = this.members.map(member => ({
+            name: member.name, value: member.isLeader ? "队长" : "", head: member.name, note: member.inRange ? "在附近" : "离得太远",
+            text: "队友遇敌时，\n附近的人会一起参战。",
+        }));
+        if (this.invitation) rows.push({ name: `${this.invitation.inviterName}的队伍`, value: "邀请你", head: "邀请", note: "A 加入　X 谢绝", text: "一起走，一起打。", act: "answer" });
+        if (rows.length === 0 || this.members.length === 1) rows.push({ name: "邀请…", value: "", head: "邀请", note: this.note, text: "知道名字就行。\n他得在线。\n\n一支队伍两个人。", act: "invite" });
+        if (this.members.length > 0) rows.push({ name: "离开队伍", value: "", head: "离开队伍", note: this.note, text: "各走各的路。", act: "leave" });
+        return rows;
+    },
+
+    show() {
+        Game.ShowScreen(JSON.stringify({
+            title: "队伍", rows: this.rows(), keys: this.invitation ? ["A 选择", "X 谢绝"] : ["A 选择"], input: this.isNaming ? "他叫什么？回车" : "",
+        }), (what, at, text) => this.told(what, at, text));
+    },
+
+    told(what, at, text) {
+        const act = this.rows()[at]?.act;
+        if (what === "say") {
+            if (text.trim()) Game.NetSendJson(330, JSON.stringify({ targetName: text }));
+            this.isNaming = false;
+        }
+        else if (what === "A" && act === "invite") this.isNaming = true;
+        else if (what === "A" && act === "leave") Game.NetSendJson(332, "");
+        else if ((what === "A" || what === "X") && act === "answer") {
+            Game.NetSendJson(331, JSON.stringify({ teamId: this.invitation.teamId, accept: what === "A" }));
+            this.invitation = null;
+        }
+        this.show();
+    },
+};
+GameHotfix.Replies[26] = (code, message, data) => {
+    if (code === 0) GameHotfix.Team.members = data?.members ?? [];
+    if (Game.GetScreenTitle() === "队伍") GameHotfix.Team.show();
+};
+GameHotfix.Replies[330] = GameHotfix.Replies[331] = GameHotfix.Replies[332] = (code, message) => {
+    GameHotfix.Team.note = message;
+    Game.NetSendJson(26, "");
+};
+GameHotfix.Pushes[9503] = news => {
+    if (news.action === 1) {
+        GameHotfix.Team.invitation = news;
+        Game.Tip(`「${news.inviterName}」邀请你组队。\n在终端的「队伍」里回答。`);
+    }
+    else if (news.text) Game.Tip(news.text);
+    Game.NetSendJson(26, "");
+};
+GameHotfix.Menu.push({
+    name: "队伍", value: () => GameHotfix.Team.invitation ? "有人邀请你" : GameHotfix.Team.members.length > 1 ? `${GameHotfix.Team.members.length} 人` : "",
+    text: "和别人一起走，\n一起打。", open() { GameHotfix.Team.open(); },
+});

@@ -1,0 +1,163 @@
+using Vantor.Testing;
+using VantorNet;
+
+namespace Vantor.Tests.teambattle;
+
+/// <summary>A mate's battle calls, and this game follows it. Two whole games are played by tools/Teams.</summary>
+public sealed class GuestTests
+{
+    const int Room = 7, HostAccount = 2;
+
+    static void Hear(int type, object body) => TeamBattleClient.OnFrame(type, Room, body as string ?? WireJson.Write(body));
+
+    static void Invite()
+    {
+        Host.Post(() => TeamBattleClient.OnInvitedToBattle(Room, HostAccount, "b"));
+        Host.Step();
+    }
+
+    static BattleManager Enter()
+    {
+        Invite();
+        Assert.True(TeamBattleClient.WorldMoveLocked);
+        Hear(TeamBattleClient.TSetup, new SetupPayload
+        {
+            accountId = HostAccount, enemyPrefab = "made at the host", team = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()),
+            enemies = "Enemy_0207@0@82@菇A|Enemy_0207@2@300@菇@B", enemyPos = "1.50,-1.25|x",
+        });
+        TestGame.Until(() => BattleManager.GetInstance()?.battlers.Exists(unit => unit.remoteSpOwner != null) == true, frames: 1200);
+        Host.Frames(200);
+        return BattleManager.instance;
+    }
+
+    static void GoBack()
+    {
+        for (int i = 0; i < 100 && (GameManager.instance.BattleSceneBusy() || GameManager.instance.isPause); i++) TestGame.Tap(Key.A, frames: 30);
+        Assert.False(GameManager.instance.BattleSceneBusy() || TeamBattleClient.WorldMoveLocked || TeamBattleClient.RemoteSyncMode);
+    }
+
+    [Fact]
+    public void The_copy_has_the_hosts_enemies_and_both_parties()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Enter();
+        var enemies = battle.battlers.FindAll(unit => unit.battlerTeam == BattlerTeam.Enemy);
+        Assert.Equal([("菇A", 0, 82), ("菇@B", 2, 300)], enemies.Select(unit => (unit.battlerName, unit.legendLevel, unit.enemyHp)));
+        Assert.Equal(1.5f, enemies[0].Entity.LocalPosition.X);
+        Assert.Equal(2 * SaveManager.GetSavePlayer()!.actors.Count, battle.battlers.Count - enemies.Count);
+
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+        Host.Frames(5);
+        Assert.True(TeamBattleClient.IsMyUnit(BattleMenuPanel.instance.battler) && BattleMenuPanel.instance.HasFocus);
+        var (first, second) = (battle.FirstPlayerBattlerThatNoCommand(false)!, BattleCommand.NewForFangyu(BattleMenuPanel.instance.battler!));
+        battle.OnNewBattleCommand(first, second);
+        BattleMenuPanel.instance.OnCommandGetTarget(second, null);
+        Assert.NotEqual(first, BattleMenuPanel.instance.battler);
+        Assert.Equal(first, battle.CancelLastPlayerCommond());      // it can choose again
+        Assert.Empty(battle.commandingBattlers);                    // nothing of it runs here
+    }
+
+    [Fact]
+    public void Only_the_first_end_is_paid()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        int gold = SaveManager.GetSavePlayer()!.gold;
+        for (int i = 0; i < 2; i++) Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1, exp = 1, gold = 40 });
+        Hear(TeamBattleClient.THeal, "e:菇A|80|3|");       // some heal when the battle is won, and that does not push the result aside
+        GoBack();
+        Assert.Equal(gold + 40, SaveManager.GetSavePlayer()!.gold);
+    }
+
+    [Fact]
+    public void Whoever_still_reads_the_result_comes_to_the_next_battle()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        int gold = SaveManager.GetSavePlayer()!.gold;
+        Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1, exp = 1, gold = 40 });
+        Host.Post(() => TeamBattleClient.OnInvitedToBattle(Room + 1, HostAccount, "b"));
+        TestGame.Until(() => TeamBattleClient.CurrentRoomId == Room + 1, frames: 1200);        // nobody presses anything
+        Assert.True(TeamBattleClient.WorldMoveLocked);
+        Assert.Equal(gold + 40, SaveManager.GetSavePlayer()!.gold);
+    }
+
+    [Fact]
+    public void A_frame_that_arrives_twice_counts_once()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Enter();
+        var used = SaveManager.GetSavePlayer()!.items.Find(item => item != null)!;
+        int count = used.num = 5;
+        foreach (int number in (int[])[1, 1, 3, 2, 2])        // the second one is late
+        {
+            TeamBattleClient.NoteInboundEnvelope(WireJson.Write(new BattleFrameMsg { seq = number }));
+            Hear(TeamBattleClient.TAct, number == 3 ? new ActPayload { kind = "cmdClose" }
+                : new ActPayload { kind = "HumanItem", arg = used.id, who = TeamBattleClient.WhoOf(battle.battlers.Find(TeamBattleClient.IsMyUnit)) });
+            Host.Step();
+        }
+        Host.Frames(600);
+        Assert.Equal(count - 2, used.num);
+    }
+
+    [Fact]
+    public void Whoever_is_called_in_vain_walks_on()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Invite();
+        Hear(TeamBattleClient.TNoJoin, "");
+        Host.Frames(5);
+        GoBack();
+        Invite();
+        TestGame.Until(() => !TeamBattleClient.WorldMoveLocked, frames: 20 * 60);       // nobody answers
+        GoBack();
+
+        Enter();
+        Host.Post(() => TeamBattleClient.RequestAbort(Room + 1, ""));
+        Host.Frames(60);
+        Assert.True(TeamBattleClient.RemoteSyncMode);
+        Host.Post(() => TeamBattleClient.RequestAbort(Room, ""));
+        GoBack();
+    }
+
+    [Fact]
+    public void When_the_host_is_gone_the_battle_goes_on_here()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Enter();
+        Hear(TeamBattleClient.TDead, new DeadPayload { who = "e:菇A" });
+        Host.Frames(300);
+        Hear(TeamBattleClient.TYouAreHost, HostAccount.ToString());
+        Hear(TeamBattleClient.TDead, new DeadPayload { who = "e:菇@B" });       // the old host has nothing to say any more
+        TestGame.Until(() => TeamBattleClient.IsHostMode && BattleMenuPanel.instance.battler != null, frames: 600);
+        Assert.Equal(["菇@B"], battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Enemy).Select(unit => unit.battlerName));
+
+        battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!.enemyHp = 1;
+        int gold = SaveManager.GetSavePlayer()!.gold;
+        new Fighter(new Random(1), () => Host.Step()).Finish();
+        GoBack();
+        Assert.True(BattleResult.IsWin);
+        Assert.Equal(gold + 4 * DataUtil.enemyConfigDic["Enemy_0207"].gold, SaveManager.GetSavePlayer()!.gold);      // of both enemies, the second a legend
+    }
+
+    [Fact]
+    public void Whoever_has_fallen_unseen_is_gone_with_the_next_full_state()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Enter();
+        var state = TeamBattleClient.StateOf(battle);
+        state.units = string.Join('|', state.units.Split('|').Where(unit => !unit.StartsWith("e:菇A", StringComparison.Ordinal)));
+        Hear(TeamBattleClient.TState, state);
+        Host.Frames(300);
+        Assert.DoesNotContain(battle.battlers, unit => unit.battlerName == "菇A");
+    }
+
+    [Fact]
+    public void Nobody_is_torn_out_of_a_talk()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        GameManager.instance.isPause = true;
+        Invite();
+        Assert.False(TeamBattleClient.WorldMoveLocked);
+    }
+}

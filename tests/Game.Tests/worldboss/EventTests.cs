@@ -1,0 +1,29 @@
+using Vantor.Testing;
+using VantorNet.WorldBoss;
+
+namespace Vantor.Tests.worldboss;
+
+/// <summary>The game as an account that is strong enough for the world event.</summary>
+/// <param name="game">Anybody at home, when the test does not say.</param>
+public abstract class EventTests(TestGame? game = null) : OnlineTests(game ?? TestGame.World())
+{
+    protected static WorldBossFeature Feature => WorldBossFeature.Instance!;
+    protected static WorldBossOnlineServices Services => Feature.services!;
+    protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
+
+    protected void Begin() => EventJourney.Enter(_server);
+
+    /// <summary>Does something that asks the server, and gives its failure.</summary>
+    protected static WbException? Ask(Func<Task> action)
+    {
+        var done = new TaskCompletionSource<WbException?>();
+        Host.Post(async () =>
+        {
+            try { await action(); done.SetResult(null); }
+            catch (WbException error) { done.SetResult(error); }
+            catch (Exception error) { done.SetException(error); }
+        });
+        TestServer.Until(() => done.Task.IsCompleted);
+        return done.Task.Result;
+    }
+}

@@ -1,0 +1,86 @@
+using Vantor.Testing;
+using Vantor.Tests.world;
+using VantorNet;
+using VantorNet.WorldBoss;
+
+namespace Vantor.Tests.worldboss;
+
+/// <summary>After the boss's end: the letter, the talk on the square, the gift.</summary>
+public sealed class FarewellTests : EventTests
+{
+    static WorldBossEpilogueClient Farewell => WorldBossEpilogueClient.Current!;
+    static string Step => Save.tasks.Single(task => task.id == WorldBossPhaseTwoQuest.FriendsGift).taskList.Single().id;
+
+    [Fact]
+    public void Who_has_hit_the_boss_gets_a_letter_and_finds_the_gift_on_the_square()
+    {
+        // The gift comes by mail, which is downloaded code.
+        ServerConfig.Use("127.0.0.1", _server.GamePort, _server.ContentPort);
+        Host.Post(HotfixBootstrap.BeginCheck);
+        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+        Begin();
+        Assert.Null(Ask(async () =>
+        {
+            var start = await Feature.api!.Solo(Feature.activity!.activityId);
+            await Feature.api.Damage(start.sessionId!, 1, long.MaxValue, seq: 1, owner: NetSession.AccountId);
+            await Farewell.Refresh();
+        }));
+        Assert.Contains(Save.items, item => item.id == "wb_association_letter");
+        bool isRead = false;
+        Host.Post(() => Farewell.ReadLetter(() => isRead = true));
+        TestServer.Until(() => AsidePanel.instance.Entity.Shown);
+        Player.GoOn();
+        Assert.Equal((true, "agent"), (isRead, Step));
+
+        SmallMaps.Go("共创者广场", "entry");
+        Player.Tell("代理人", "关于断章之影·阙文");
+        TestServer.Until(() => Farewell.State!.agentTalked);
+        Assert.Equal("chest", Step);
+        Player.TurnTo(Player.Find("礼物箱"));
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => AsidePanel.instance.Entity.Shown);
+        string told = AsidePanel.instance.contetnAniming!;
+        Player.GoOn();
+        Assert.Equal(("获得流光脉冲炮 ×1", "done"), (told, Step));
+        Assert.Contains(Save.items, item => item.id == "ea_wb_luminous_pulse");
+        Player.WalkTo(8.5f, -15.5f);
+        Player.GoOn();
+        Assert.Equal("大地图", Player.Map);
+    }
+
+    [Fact]
+    public void The_first_look_into_the_event_shows_how_the_boss_fell()
+    {
+        Begin();
+        Assert.Null(Ask(async () =>
+        {
+            var start = await Feature.api!.Solo(Feature.activity!.activityId);
+            await Feature.api.Damage(start.sessionId!, 1, long.MaxValue, seq: 1, owner: NetSession.AccountId);
+            await Farewell.Refresh();
+        }));
+        var view = WorldBossSettlementView.instance.Entity;
+        bool IsCardShown() => view.Shown && view.Need("SettlementResults").On;
+        void Enter()
+        {
+            Host.Post(HotfixBridge.OpenWorldBoss);
+            Host.Frames(2);
+        }
+
+        // Whoever leaves in the middle has not seen it.
+        Enter();
+        Assert.False(IsCardShown());
+        TestGame.Taps(Key.B);
+        Assert.Equal((false, true), (view.Shown, WorldBossPanel.IsOpen));
+        TestGame.Taps(Key.B);
+        Assert.False(Farewell.State!.animationSeen || GameManager.instance.isPause);
+
+        Enter();
+        Host.Frames((int)(WorldBossVictoryFilm.Seconds * 60) + 5);
+        Assert.True(IsCardShown());
+        Assert.Equal("累计伤害：600,000", view.Need("SettlementResults/SettlementCard/Normal/Damage").Need<Text>().Content);
+        TestServer.Until(() => Farewell.State!.animationSeen);
+        TestGame.Taps(Key.B, Key.B);
+        Enter();
+        Assert.True(IsCardShown());
+    }
+}

@@ -1,0 +1,223 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Vantor.Engine;
+using VantorNet;
+using Xunit;
+
+namespace Vantor.Testing;
+
+/// <summary>Two players fight together, each in a process of his own, since a process holds one game. The server runs in a third.</summary>
+public static partial class TeamGame
+{
+    public const string Host = "host", Guest = "guest";
+    const int Name = 11, Team = 26, Invite = 330, Accept = 331;
+    const string Again = "again";
+    static readonly TimeSpan LongestGame = TimeSpan.FromMinutes(10);
+    /// <summary>Frames pass faster than in a window, but not so fast that a moment on the line is a long wait in the game.</summary>
+    const int FrameMs = 3;
+
+    /// <summary>What happens to one of the two, or to his line, in the round that the seed names.</summary>
+    internal enum Mishap { None, GuestIsCut, HostIsCut, FramesAreLost, HostEnds, GuestEnds, HostComesBack, GuestComesBack }
+
+    /// <param name="IsBoss">They challenge the world boss.</param>
+    public sealed record Plan(int Seed, bool IsBoss = false)
+    {
+        const int InOneGame = 5;
+        internal readonly Mishap Mishap = (Mishap)(Seed % 8);
+        public readonly int Round = Seed / 8 % 3 + 1;
+        /// <summary>On foot people fall, and battles last.</summary>
+        public bool IsOnFoot => Seed / 24 % 3 > 0;
+        /// <summary>As long as both games run, they meet the next enemies.</summary>
+        public int Battles => !IsBoss && Mishap <= Mishap.FramesAreLost ? InOneGame : 1;
+        public string Victim => Mishap is Mishap.HostIsCut or Mishap.HostEnds or Mishap.HostComesBack ? Host : Guest;
+
+        public override string ToString() => $"{(IsBoss ? "the world boss, " : "")}{Mishap} in round {Round}";
+    }
+
+    /// <summary>Gives the frames that it took. Fails when one of them stands still, or when they do not end alike.</summary>
+    /// <param name="show">Both sides of every round.</param>
+    /// <param name="how">For the players.</param>
+    public static int Compare(Plan plan, bool show, string how = "")
+    {
+        int seed = plan.Seed;
+        using var game = TestGame.World();
+        if (show) Console.WriteLine(plan);
+        using var server = new TestServer();
+        if (plan.IsBoss) foreach (string name in new[] { Host, Guest }) Register(server, name);
+        using var line = new CutLine(server.GamePort, plan.Mishap == Mishap.FramesAreLost ? new Random(seed) : null);
+        ConcurrentQueue<string> told = [];
+        List<string> all = [];
+        Dictionary<string, Process> players = new() { [Host] = Start(Host, how), [Guest] = Start(Guest, how) };
+        TeamRecord record = new();
+        var clock = Stopwatch.StartNew();
+        bool isBroken = false;
+        HashSet<long> disturbed = [];
+        try
+        {
+            while (!told.IsEmpty || players.Values.Any(player => !player.HasExited))
+            {
+                // About as fast as the players' time.
+                Engine.Host.Step(.005);
+                Thread.Sleep(1);
+                if (clock.Elapsed > LongestGame) throw new TimeoutException($"somebody waits for ever: {record}\n{string.Join('\n', all.TakeLast(30))}");
+                while (told.TryDequeue(out string? text))
+                {
+                    all.Add(text);
+                    if (show) Console.WriteLine(text);
+                    record.Note(text);
+                    // Enemies that surprise the party have the first round for themselves.
+                    if (TeamRecord.RoundIn(text, plan.Victim) is var (room, round) && round >= plan.Round && disturbed.Add(room)) Disturb();
+                }
+            }
+        }
+        finally { foreach (var player in players.Values) if (!player.HasExited) player.Kill(); }
+        foreach (var (role, player) in players)
+            if (player.ExitCode != 0 && (role != plan.Victim || !isBroken)) record.Differences.Add($"{role} had an error");
+        if (!record.HasEnd(ofBoth: !isBroken)) record.Differences.Add("a player has seen no end");
+        Console.WriteLine($"seed {seed}, {plan}: {record}");
+        Assert.True(record.Differences.Count == 0, $"{string.Join('\n', record.Differences)}\n{string.Join('\n', all.TakeLast(show ? 0 : 30))}");
+        if (plan.IsBoss) CheckCount(server, string.Join('\n', all));
+        return Math.Max(1, (int)clock.Elapsed.TotalSeconds) * 60;
+
+        Process Start(string role, string how)
+        {
+            int port = role == plan.Victim ? line.Port : server.GamePort;
+            var player = new Process { StartInfo = new(Environment.ProcessPath!, [role, $"{port}", $"{server.ContentPort}", $"{seed}", how, $"{plan.IsBoss}"]) { RedirectStandardOutput = true } };
+            player.OutputDataReceived += (_, line) => { if (!string.IsNullOrEmpty(line.Data)) told.Enqueue(line.Data); };
+            player.Start();
+            player.BeginOutputReadLine();
+            return player;
+        }
+
+        void Disturb()
+        {
+            if (plan.Mishap is Mishap.None or Mishap.FramesAreLost) return;
+            var chance = new Random(seed + disturbed.Count);
+            if (plan.Mishap is Mishap.GuestIsCut or Mishap.HostIsCut) { line.CutAfter(chance.Next(10_000)); return; }
+            isBroken = true;
+            players[plan.Victim].Kill();
+            if (plan.Mishap is Mishap.HostComesBack or Mishap.GuestComesBack) players[plan.Victim] = Start(plan.Victim, Again);
+        }
+    }
+
+    /// <param name="watch">Called after each frame, from when both stand on the map.</param>
+    public static int Play(string role, int port, int contentPort, Plan plan, string how, Action? watch = null)
+    {
+        int seed = plan.Seed;
+        using var game = TestGame.World(PreviewSave.Begin);
+        ServerConfig.Use("127.0.0.1", port, contentPort);
+        Engine.Host.Post(HotfixBootstrap.BeginCheck);
+        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+        SaveManager.GetSavePlayer()!.nameDic["main1"] = role;
+        if (plan.IsOnFoot) SaveManager.GetSavePlayer()!.actors.ForEach(member => member.tankId = "");
+        if (plan.IsBoss) Arm(SaveManager.GetSavePlayer()!);
+        Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {line.Text}"); };
+        TestServer.LogIn(role, port);
+
+        var fighter = new Fighter(new Random(seed + role.Length), () => Step(role));
+        if (how == Again)
+        {
+            double end = GameTime.Real + 30;
+            Wait(() => GameManager.instance.BattleSceneBusy() || GameTime.Real > end);
+            if (GameManager.instance.BattleSceneBusy()) Finish();
+            return 0;
+        }
+        Ask(Name, new SetDisplayNameReq { name = role });
+        Join(role);
+        _watch = watch;
+        for (int frame = 0; watch != null && frame < LookAround; frame++) Step(role);
+        var chance = new Random(seed);
+        for (int battle = 0; battle < plan.Battles; battle++)
+        {
+            double end = GameTime.Real + LongestWay;
+            if (role == Host)
+            {
+                // Sometimes the next enemies come while the guest still looks at the last result.
+                double next = GameTime.Real + chance.Next(LongestPause);
+                Wait(() => GameTime.Real >= next);
+                Player.GoOn();          // after a defeat the doctor has his say
+                Console.WriteLine($"{role} meets {(plan.IsBoss ? Challenge() : MeetEnemies(chance))}");
+            }
+            else Wait(() => GameManager.instance.BattleSceneBusy() || GameTime.Real > end);
+            if (GameManager.instance.BattleSceneBusy()) Finish();
+        }
+        return 0;
+
+        void Finish()
+        {
+            fighter.Finish();
+            Console.WriteLine(TeamRecord.EndOf(role, _room, how != Again));
+            if (plan.IsBoss) Console.WriteLine($"{role} {WorldBossBattle.LastResult.Replace('\n', ' ')}");
+        }
+    }
+
+    /// <summary>He comes in the host's game only.</summary>
+    const string WithStoryAlly = "EG_00068";
+
+    /// <summary>Some are refused outside their region.</summary>
+    static string MeetEnemies(Random chance)
+    {
+        while (true)
+        {
+            string group = RandomBattle.Groups[chance.Next(RandomBattle.Groups.Length)];
+            if (group != WithStoryAlly && GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(group)!)) return group;
+        }
+    }
+
+    const double LongestRound = 200, LongestWay = 40;
+    const int LongestPause = 4, LookAround = 600;
+    static long _room;
+    static (long Room, int Turn) _round;
+    static double _roundSince;
+    static Action? _watch;
+
+    /// <summary>Tells how all units are when a round opens.</summary>
+    static void Step(string role)
+    {
+        Engine.Host.Step();
+        _watch?.Invoke();
+        Thread.Sleep(FrameMs);
+        if (BattleManager.GetInstance() is not { } battle) return;
+        // The world boss is fought to the end.
+        BattleParam.banEscape |= WorldBossBattle.Active;
+        if (TeamBattleClient.CurrentRoomId > 0) _room = TeamBattleClient.CurrentRoomId;
+        if (GameTime.Real - _roundSince > LongestRound)
+            throw new TimeoutException($"round {battle.turnNum} does not end: {string.Join(" / ", BattleMsgPanel.instance.msgList)}; settled {battle._settleStarted}, {Player.State}");
+        if (BattleMenuPanel.GetInstance() is not { battler: not null, HasFocus: true, Entity.Shown: true } || (TeamBattleClient.CurrentRoomId, battle.turnNum) == _round) return;
+        if (WorldBossBattle.Mechanics is { } powers && powers.Round != battle.turnNum) return;
+        (_round, _roundSince) = ((TeamBattleClient.CurrentRoomId, battle.turnNum), GameTime.Real);
+        Console.WriteLine(TeamRecord.RoundOf(role, battle) + Powers());
+    }
+
+    static void Join(string role)
+    {
+        if (role == Host) Wait(() => Ask(Invite, new NetRawReq { data = """{"targetName":"guest"}""" }).code == 0);
+        else Wait(() => Ask(Accept, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code == 0);
+        Wait(() => Ask(Team, null).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1) == 2);
+        // They would stand on the same cell.
+        if (role == Host) Player.WalkTo(Player.Cell.X + 2, Player.Cell.Y);
+        // Whoever still reads that the other has come is not called.
+        for (int quiet = 0; quiet < 5; quiet++)
+        {
+            if (GameManager.instance.isPause) quiet = 0;
+            TestGame.Tap(Key.A, frames: 30);
+        }
+    }
+
+    static void Wait(Func<bool> test)
+    {
+        for (var clock = Stopwatch.StartNew(); !test(); Thread.Sleep(FrameMs))
+        {
+            Assert.True(clock.Elapsed < TimeSpan.FromSeconds(60), "the other player does not come");
+            Engine.Host.Step();
+        }
+    }
+
+    static NetMsg Ask(int op, object? body)
+    {
+        Task<NetMsg>? reply = null;
+        Engine.Host.Post(() => reply = NetManager.Instance!.RequestAsync(op, body, 5000));
+        TestServer.Until(() => reply is { IsCompleted: true });
+        return reply!.Result;
+    }
+}

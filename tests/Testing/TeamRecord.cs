@@ -1,0 +1,64 @@
+using Vantor.Engine;
+
+namespace Vantor.Testing;
+
+/// <summary>What two players who fight together tell about each round and each end, and where they disagree.</summary>
+sealed class TeamRecord
+{
+    const string Leads = "leads", Follows = "follows", Unknown = "?";
+
+    /// <summary>By room, round and who runs the battle. What somebody does alone, while his line is lost, is compared with nothing.</summary>
+    readonly Dictionary<(string Place, string Mode), (string Role, string State)> _rounds = [];
+    /// <summary>By room.</summary>
+    readonly Dictionary<string, string> _ends = [];
+    int _alike, _together;
+
+    public List<string> Differences { get; } = [];
+    public override string ToString() => $"{_together} battles of both, {_alike} rounds alike, {_ends.Count - _together} battles of one";
+
+    // ---- At a player's ----
+    /// <summary>How all units are when a round opens: life, buffs, tanks.</summary>
+    public static string RoundOf(string role, BattleManager battle)
+    {
+        var state = TeamBattleClient.StateOf(battle);
+        return $"{role} round {TeamBattleClient.CurrentRoomId}.{battle.turnNum} {(TeamBattleClient.RemoteSyncMode ? Follows : Leads)} {Sorted(state.units)} / {Sorted(state.buffs)} / {Sorted(state.tanks)}";
+        static string Sorted(string list) => string.Join('|', list.Split('|').Order());
+    }
+
+    /// <summary>Whoever is beaten gives experience, gold and drops; each player finds drops of his own.</summary>
+    /// <param name="sawAll">A game that began anew does not know of earlier deaths.</param>
+    public static string EndOf(string role, long room, bool sawAll)
+    {
+        var beaten = (GoldBattleFacts.Capture() ?? "").Split('|').Select(enemy => enemy[..Math.Max(0, enemy.LastIndexOf('@'))]).Order();
+        return $"{role} end {room} win={BattleResult.IsWin} exp={BattleResult.Exp} gold={BattleResult.Gold} beaten={(sawAll ? string.Join(',', beaten) : Unknown)}";
+    }
+
+    // ---- At the referee's ----
+    /// <summary>None for any other line.</summary>
+    public static (long Room, int Round)? RoundIn(string line, string role) =>
+        line.Split(' ', '.') is [var who, "round", var room, var round, ..] && who == role ? (long.Parse(room), int.Parse(round)) : null;
+
+    public void Note(string line)
+    {
+        if (line.Split(' ', 4) is [_, "end", var room, var end])
+        {
+            if (!_ends.TryAdd(room, end)) NoteSecond(room, end);
+            return;
+        }
+        if (line.Split(' ', 5) is not [var role, "round", var place, var mode, var state]) return;
+        _rounds[(place, mode)] = (role, state);
+        if (!_rounds.TryGetValue((place, mode == Leads ? Follows : Leads), out var other) || other.Role == role) return;
+        if (state == other.State) _alike++;
+        else Differences.Add($"round {place} at {role}: {state}\nround {place} at {other.Role}: {other.State}");
+    }
+
+    public bool HasEnd(bool ofBoth) => ofBoth ? _together > 0 : _ends.Count > 0;
+
+    void NoteSecond(string room, string end)
+    {
+        _together++;
+        string first = _ends[room];
+        bool isSame = end.EndsWith(Unknown) || first.EndsWith(Unknown) ? end.Split(" beaten=")[0] == first.Split(" beaten=")[0] : end == first;
+        if (!isSame) Differences.Add($"battle {room} ends as\n{first}\n{end}");
+    }
+}

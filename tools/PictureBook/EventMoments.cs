@@ -1,0 +1,26 @@
+using Vantor;
+using Vantor.Testing;
+using static Sight;
+
+/// <summary>The world event, from the first rumour to what friends leave behind.</summary>
+static class EventMoments
+{
+    public static readonly Moment[] All =
+    [
+        new("The tavern has heard something.", () => Hears("砂原酒吧")),
+        new("The office writes everything down.", () => Hears("砂原猎人事务所")),
+        new("In the marsh waits what somebody has left behind.", () => Fights("阙文残影·衰毒出现了"), 30),
+        new("Another tavern, another rumour.", () => Hears("乌岭旅馆")),
+        new("Below the old hospital waits the other half of it.", () => Fights("阙文残影·怒火出现了"), 30),
+        new("The headquarters call everybody to the hunt.", () => Hears("猎人协会")),
+        new("A cross on a map, and a shovel.", () => Hears("大地图")),
+        new("The one whom all are looking for.", () => IsNear("断章之影·真身", 2)),
+        new("What he has left, and what he costs.", () => WorldBossPanel.IsOpen && WorldBossFeature.Instance!.CanChallenge(inTeam: false), 40),
+        new("Six shields, each with a weak point.", () => Fights("阙文出现了"), 30),
+        new("His arm is a gun.", new Shot(() => Fights("BOSS发动强力单体攻击"), 20), Sight.After(15), Sight.After(15), Sight.After(15)),
+        new("It reaches everybody.", new Shot(() => Fights("BOSS发动群体攻击"), 20), Sight.After(15), Sight.After(15), Sight.After(15)),
+        new("How he fell.", new Shot(() => CanvasManager.instance.Entity.GetAll<WorldBossVictoryFilm>().Any(film => film.Entity.Shown && film.ended != null), 60), Sight.After(110), Sight.After(110), Sight.After(100)),
+        new("The square of those who made it.", () => IsOn("共创者广场")),
+        new("Friends have left something.", () => Hears("共创者广场") && Tells("获得")),
+    ];
+}
