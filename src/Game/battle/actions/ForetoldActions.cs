@@ -13,6 +13,8 @@ public abstract class ForetoldAction : EnemyAction
     protected abstract string Blow { get; }
     /// <summary>Said when it finds nobody.</summary>
     protected virtual string InVain => Blow;
+    /// <summary>What the party gains then.</summary>
+    protected virtual void Relent(Battler user) { }
 
     /// <summary>Whom it is meant for.</summary>
     protected abstract List<Battler> Choose(Battler user);
@@ -31,6 +33,7 @@ public abstract class ForetoldAction : EnemyAction
         else
         {
             meant.ForEach(unit => unit.RemoveBuff(BuffID.foretold));
+            if (hits.Count == 0) Relent(user);
             yield return Wait.For(ApplyAll(hits, 1));
         }
         yield return Wait.Seconds(0.3f);
@@ -61,12 +64,13 @@ public sealed class Action_铁钩 : ForetoldAction
     protected override List<Battler> Victims(Battler user, List<Battler> meant) => Candidates(user).Exists(meant.Contains) ? meant : Choose(user);
 }
 
-/// <summary>The night watchman still asks for badges (工作证), and lets everybody pass who stands still.</summary>
+/// <summary>The night watchman still asks for badges (工作证). Who stands still may pass; when all do, he turns his back on them for a round.</summary>
 public sealed class Action_查证 : ForetoldAction
 {
     protected override string Warning(List<Battler> meant) => "要查工作证：都站好，别动";
     protected override string Blow => "抓住了乱动的人";
-    protected override string InVain => "点了点头，放行";
+    protected override string InVain => "点了点头，转身巡逻去了";
+    protected override void Relent(Battler user) => user.AddBuff(BuffID.beituxi, 2);
 
     protected override List<Battler> Choose(Battler user) => Battle.GetTargetListByRange(user, AttackRange.AllEnemy).FindAll(unit => unit.GetHp() > 0);
     protected override List<Battler> Victims(Battler user, List<Battler> meant) => meant.FindAll(unit => unit.GetBuffNum(BuffID.fangyu) == null);
