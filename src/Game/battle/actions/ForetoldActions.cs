@@ -29,7 +29,7 @@ public abstract class ForetoldAction : EnemyAction
         var meant = Meant;
         var hits = (meant.Count == 0 ? Choose(user) : Victims(user, meant)).ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
         yield return Wait.For(Strike(bc, hits));
-        if (meant.Count == 0) foreach (var hit in hits) hit.defer.AddBuff(BuffID.foretold, 2);
+        if (meant.Count == 0) foreach (var hit in hits) Effects.ShowStatus(hit.defer, hit.defer.AddBuff(BuffID.foretold, 2), "Anim_warningBUFF");
         else
         {
             meant.ForEach(unit => unit.RemoveBuff(BuffID.foretold));
