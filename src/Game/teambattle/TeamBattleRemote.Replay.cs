@@ -90,15 +90,9 @@ public static partial class TeamBattleRemote
     static Wait HandleBuff(string[] fields)
     {
         var unit = Find(fields[0]);
-        if (fields[2] == "-") RemoveBuff(unit, fields[1]);
+        if (fields[2] == "-") unit.RemoveBuff(fields[1]);
         else ApplyBuffState(unit, fields[1], int.Parse(fields[3]), int.Parse(fields[4]), fields[5], fields[6]);
         return Wait.Frame;
-    }
-
-    static void RemoveBuff(Battler unit, string id)
-    {
-        if (unit.GetBuff(id)?.animId is { Length: > 0 } effect) unit.Entity.Find(effect)?.Destroy();
-        unit.RemoveBuff(id);
     }
 
     /// <summary>The dead take none.</summary>
@@ -138,7 +132,7 @@ public static partial class TeamBattleRemote
             unit.SetExternalHp(hp);
 
             var there = buffs[TeamBattleClient.CleanBuffField(entry[..at])].ToList();
-            foreach (var id in unit.battleBuffDic.Keys.Where(id => !there.Exists(fields => fields[3] == TeamBattleClient.CleanBuffField(id))).ToList()) RemoveBuff(unit, id);
+            foreach (var id in unit.battleBuffDic.Keys.Where(id => !there.Exists(fields => fields[3] == TeamBattleClient.CleanBuffField(id))).ToList()) unit.RemoveBuff(id);
             foreach (var fields in there) ApplyBuffState(unit, fields[3], int.Parse(fields[1]), int.Parse(fields[2]), fields[4], fields[5]);
         }
         BattleMenuPanel.GetInstance()?.RefreshBottom();

@@ -67,6 +67,8 @@ public sealed class Action_火焰炮 : EnemyMove
 /// <summary>Watches the party, and makes its side stronger.</summary>
 public sealed class Action_jianshiqi : EnemyMove
 {
+    public string actionText = "正在监视我方";
+
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         foreach (var unit in Battle.GroupEnemies) if (unit.enemyHp > 0) unit.AddBuffWithIntensity(BuffID.atkUp2, 1, 1);
@@ -74,7 +76,7 @@ public sealed class Action_jianshiqi : EnemyMove
         yield return Add("友方的输出功率 提高了！");
         yield return Wait.Seconds(0.3f);
     }
-    protected override string Announcement(Battler user) => user.GetMsgAtkWithText("正在监视我方");
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText(actionText);
 }
 
 /// <summary>A scout (侦察蜂) calls others, or runs away: the weaker it is and the longer it takes, the likelier.</summary>
