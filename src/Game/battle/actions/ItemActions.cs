@@ -26,8 +26,9 @@ public abstract class ThrowItemAction : Component, I_Action
 
         var look = ActionUtil.PlayerHoldWeapon(item.id, user);
         user.ChangeSprite(Raising);
-        yield return BattleMsgPanel.Line($"{user.battlerName}扔了{StringUtil.GetNameById(item.id)}！", clear: true);
+        if (!bc.arenaReplayFollowUp) yield return BattleMsgPanel.Line($"{user.battlerName}扔了{StringUtil.GetNameById(item.id)}！", clear: true);
         yield return Wait.Seconds(0.2f);
+        if (!bc.arenaReplay) TeamBattleClient.BroadcastShot(bc);
 
         user.PlaySE(atkAC);
         var from = HeldAction.MuzzleOf(user);
@@ -48,7 +49,7 @@ public abstract class ThrowItemAction : Component, I_Action
     {
         yield return Wait.For(Effects.Fly(look?.fireFly, from, hit.defer.GetDefAnimPos(true), 2));
         yield return Effects.Hit(hit.defer, look?.defAnim, isFeet: true);
-        if (SetsOnFire) Effects.AddStatus(hit, BuffID.ranshao, "Anim_ranshaoBUFF");
+        if (SetsOnFire && hit.bc?.arenaReplay != true) Effects.AddStatus(hit, BuffID.ranshao, "Anim_ranshaoBUFF");
     }
 
     /// <summary>From the bag of the player whom the unit belongs to.</summary>
