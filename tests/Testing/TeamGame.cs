@@ -151,16 +151,14 @@ public static partial class TeamGame
         }
     }
 
-    /// <summary>He comes in the host's game only.</summary>
-    const string WithStoryAlly = "EG_00068";
-
     /// <summary>Some are refused outside their region.</summary>
     static string MeetEnemies(Random chance)
     {
         while (true)
         {
             string group = RandomBattle.Groups[chance.Next(RandomBattle.Groups.Length)];
-            if (group != WithStoryAlly && GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(group)!)) return group;
+            group = Environment.GetEnvironmentVariable("GROUP") ?? group;
+            if (GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(group)!)) return group;
         }
     }
 

@@ -20,6 +20,9 @@ public static partial class TeamBattleRemote
             case "summon":
                 Summon(battle, act.arg.Split('|'));
                 return Wait.Frame;
+            case "ally":
+                battle.AddHostsAlly(act.arg, Followed?.accountId ?? 0);
+                return Wait.Frame;
             case "cmdOpen" or "yourTurn":
                 OpenCommandWindow(battle);
                 return Wait.Frame;
