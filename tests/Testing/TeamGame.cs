@@ -133,7 +133,7 @@ public static partial class TeamGame
             if (role == Host)
             {
                 // Sometimes the next enemies come while the guest still looks at the last result.
-                double next = GameTime.Real + chance.Next(LongestPause);
+                double next = GameTime.Real + chance.NextDouble() * LongestPause;
                 Wait(() => GameTime.Real >= next);
                 Player.GoOn();          // after a defeat the doctor has his say
                 Console.WriteLine($"{role} meets {(plan.IsBoss ? Challenge() : MeetEnemies(chance))}");
@@ -157,7 +157,6 @@ public static partial class TeamGame
         while (true)
         {
             string group = RandomBattle.Groups[chance.Next(RandomBattle.Groups.Length)];
-            group = Environment.GetEnvironmentVariable("GROUP") ?? group;
             if (GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(group)!)) return group;
         }
     }
