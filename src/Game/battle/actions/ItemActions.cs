@@ -75,6 +75,12 @@ public sealed class Action_RecoverItem : Component, I_Action
     IEnumerable<Wait> Heal(BattleCommand bc)
     {
         if (bc.itemInstance is not { } item || bc.targets is not [{ actorStat: { } member } target, ..]) yield break;
+        if (bc.arenaReplayFollowUp)
+        {
+            // Heard of already: only the look is left.
+            yield return Wait.For(Effects.Play(defAnim, target.GetDefAnimPos(false)));
+            yield break;
+        }
         var name = StringUtil.GetNameById(item.id);
         yield return BattleMsgPanel.Line($"{bc.user.battlerName}使用{name}！", clear: true);
         yield return Wait.Seconds(0.2f);
@@ -85,6 +91,7 @@ public sealed class Action_RecoverItem : Component, I_Action
         ThrowItemAction.Use(bc.user, item);
         bool isFull = member.OnAddHp(value);
         TeamBattleClient.BroadcastHeal(target, member.hp, member.hp - before);
+        TeamBattleClient.BroadcastShot(bc);
         yield return Wait.For(Effects.Play(defAnim, target.GetDefAnimPos(false)));
         BattleMenuPanel.GetInstance()?.RefreshBottom();
         yield return BattleMsgPanel.Line(member.GetActorName() + (isFull ? "的HP完全恢复了！" : $"的HP恢复了{value}！"));
