@@ -40,6 +40,7 @@ public sealed partial class BattleManager
     {
         var (enemies, places) = BuildEnemiesInfo();
         TeamBattleClient.BroadcastSetup(BattleParam.enemyGroupPrefab?.Name ?? "", BattleParam.isBoss, enemies, places);
+        TellAlly();
     }
 
     /// <summary>What another game sends may be anything.</summary>

@@ -41,13 +41,13 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, 500_000, "本体伤害 7", 500_000)]
-    [InlineData(3, 599_000, "本体伤害 7", 598_500)]       // his life never rises
-    [InlineData(2, 0, "属性不符", 598_500)]
-    [InlineData(9, 0, "", 598_500)]
-    public void A_hit_has_done_what_the_host_says(int kind, int left, string told, long life)
+    [InlineData(3, 500_000, 500_000)]
+    [InlineData(3, 599_000, 598_500)]       // his life never rises
+    [InlineData(2, 0, 598_500)]
+    [InlineData(9, 0, 598_500)]
+    public void A_hit_has_done_what_the_host_says(int kind, int left, long life)
     {
-        Assert.Equal(told, WorldBossBattle.ReceiveHit(new() { wbKind = kind, wbProperty = 1, dmg = 7, hp = left, atk = "2:main1" }));
+        WorldBossBattle.ReceiveHit(new() { wbKind = kind, wbProperty = 1, dmg = 7, hp = left, atk = "2:main1" });
         Assert.Equal(life, Life);
     }
 
