@@ -4,7 +4,8 @@ namespace Vantor.Testing;
 
 /// <summary>Fights a battle for the player: chooses commands by chance, and confirms what waits for a press.</summary>
 /// <param name="step">Runs a frame, when others play along.</param>
-public sealed class Fighter(Random choice, Action? step = null)
+/// <param name="plan">Chooses for who knows the enemy.</param>
+public sealed class Fighter(Random choice, Action? step = null, Func<Battler, BattleCommand>? plan = null)
 {
     const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
 
@@ -37,8 +38,8 @@ public sealed class Fighter(Random choice, Action? step = null)
         if (BattleMenuPanel.instance is not { battler: { } unit } menu || !menu.HasFocus || !menu.Entity.Shown) return;
         menu.activeUI = null;
         // Who has nothing to shoot with gets off; others change places now and then.
-        if (unit.tankStat != null && (choice.Next(50) == 0 || !unit.GetBattleCommandPageAtk(0, 99).page.Exists(command => command.CheckCanUse(false)))) unit.OnChangeUpdown(null);
-        var command = Choose(unit);
+        if (unit.tankStat != null && (plan == null && choice.Next(50) == 0 || !unit.GetBattleCommandPageAtk(0, 99).page.Exists(command => command.CheckCanUse(false)))) unit.OnChangeUpdown(null);
+        var command = plan?.Invoke(unit) ?? Choose(unit);
         if (command.targets == null && command.originType is not (BattleCommanType.Fangyu or BattleCommanType.Yanhu or BattleCommanType.Escape))
         {
             var targets = battle.GetCommandTargetChoices(unit, command.originRange);
