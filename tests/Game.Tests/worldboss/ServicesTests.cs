@@ -189,9 +189,8 @@ public sealed class ServicesTests : EventTests
     public void A_hunter_can_walk_from_the_town_to_the_boss()
     {
         Begin();
-        string town = Feature.worldMarkers!.town!;
         foreach (var member in Save.actors) (member.level, member.hp) = (60, 9000);
-        SmallMaps.Go("大地图", $"大地图-{town}2");
+        SmallMaps.Go("大地图", "大地图-麦塘2");
         Host.Frames(5);
         Assert.True(Player.TurnTo(Player.Find("断章之影·真身")));
         TestGame.Tap(Key.A);
