@@ -104,6 +104,7 @@ public static class Preview
         int revision = 0;
         string party = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer());
         TeamBattleClient.OnInvitedToBattle(room, host, "铁锅");
+        WorldBossFeature.Instance!.api = PreviewBoss.Client();
         Tell(TeamBattleClient.TSetup, new SetupPayload { accountId = host, team = party, worldBoss = PreviewBoss.StartOfTeam });
         yield return Wait.Until(() => BattleManager.GetInstance()?.battlers.Exists(WorldBossBattle.IsFixed) == true);
         string boss = TeamBattleClient.WhoOf(BattleManager.instance.battlers.Find(WorldBossBattle.IsFixed));

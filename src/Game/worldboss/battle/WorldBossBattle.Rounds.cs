@@ -95,7 +95,7 @@ public static partial class WorldBossBattle
         LastResult = ledger.Reporter ? $"{reason}\n本场有效伤害：{ledger.TotalDamage:N0}" : reason;
         if (!ledger.Reporter)
         {
-            var state = Client!.Reconnect(ledger.SessionId);
+            var state = Client!.StateOf(ledger.SessionId);
             yield return Wait.For(Answered(state));
             if (Ledger != ledger) yield break;
             LastResult = ToldToMate(state, ledger, reason);
