@@ -52,10 +52,10 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Fact]
-    public void Ends_with_the_hosts_fight()
+    public void The_mate_hears_how_it_ended_and_what_he_gets()
     {
         TeamBattleClient.OnFrame(TeamBattleClient.TEnd, 1, WireJson.Write(new EndPayload { escaped = 1 }));
         for (int i = 0; i < 100 && (GameManager.instance.BattleSceneBusy() || GameManager.instance.isPause); i++) TestGame.Tap(Key.A, frames: 30);
-        Assert.Equal(("组队挑战已结束", false, false), (WorldBossBattle.LastResult, WorldBossBattle.Active, BattleRules.NoDrop));
+        Assert.Equal(("已完成挑战回合\n你的有效伤害：30,000\n本次宝箱：1", false, false), (WorldBossBattle.LastResult, WorldBossBattle.Active, BattleRules.NoDrop));
     }
 }

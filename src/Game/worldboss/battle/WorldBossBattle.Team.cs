@@ -105,7 +105,7 @@ public static partial class WorldBossBattle
     {
         BossKilled |= state.bossCurHp < 1;
         // The host has settled it, and was gone before he could say so.
-        if (state.settled) return "组队挑战已结束";
+        if (state.settled) return "";
         var damage = state.damageByAccount ?? [];
         if (state.reporterAccountId != NetSession.AccountId || damage.Sum(line => line.damage) != state.confirmedDamage)
             throw new WbException(WbException.Mismatch, "服务端尚未确认本场接管，未继续伤害上报");
