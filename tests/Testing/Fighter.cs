@@ -4,7 +4,7 @@ namespace Vantor.Testing;
 
 /// <summary>Fights a battle for the player: chooses commands by chance, and confirms what waits for a press.</summary>
 /// <param name="step">Runs a frame, when others play along.</param>
-public sealed class Fighter(Random choice, Action? step = null)
+public class Fighter(Random choice, Action? step = null)
 {
     const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
 
@@ -37,7 +37,7 @@ public sealed class Fighter(Random choice, Action? step = null)
         if (BattleMenuPanel.instance is not { battler: { } unit } menu || !menu.HasFocus || !menu.Entity.Shown) return;
         menu.activeUI = null;
         // Who has nothing to shoot with gets off; others change places now and then.
-        if (unit.tankStat != null && (choice.Next(50) == 0 || !unit.GetBattleCommandPageAtk(0, 99).page.Exists(command => command.CheckCanUse(false)))) unit.OnChangeUpdown(null);
+        if (unit.tankStat != null && (ChangesPlace() || !unit.GetBattleCommandPageAtk(0, 99).page.Exists(command => command.CheckCanUse(false)))) unit.OnChangeUpdown(null);
         var command = Choose(unit);
         if (command.targets == null && command.originType is not (BattleCommanType.Fangyu or BattleCommanType.Yanhu or BattleCommanType.Escape))
         {
@@ -48,7 +48,9 @@ public sealed class Fighter(Random choice, Action? step = null)
         menu.OnCommandGetTarget(command, command.targets?.FirstOrDefault());
     }
 
-    BattleCommand Choose(Battler unit)
+    protected virtual bool ChangesPlace() => choice.Next(50) == 0;
+
+    protected virtual BattleCommand Choose(Battler unit)
     {
         var attacks = unit.GetBattleCommandPageAtk(0, 99).page;
         var all = choice.Next(10) switch

@@ -38,9 +38,10 @@ sealed class Book : IDisposable
 
     public void Play(string stretch, Action play)
     {
-        var (frames, fought, battles) = (_frames, _fought, Player.Battles);
+        var (frames, fought, battles, defeats) = (_frames, _fought, Player.Battles, Player.Defeats);
         play();
-        Console.WriteLine($"{stretch}: {Minutes(_frames - frames)} minutes, {Minutes(_fought - fought)} of them in {Player.Battles - battles} battles");
+        var save = SaveManager.GetSavePlayer()!;
+        Console.WriteLine($"{stretch}: {Minutes(_frames - frames)} minutes, {Minutes(_fought - fought)} of them in {Player.Battles - battles} battles, {Player.Defeats - defeats} lost; level {save.actors[0].level}, {save.gold} G");
     }
 
     public void Write(string title)
