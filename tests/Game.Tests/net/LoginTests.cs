@@ -38,7 +38,7 @@ public sealed class LoginTests
         WayIn.Use(server.GamePort, server.ContentPort);
         WayIn.LogIn("known", "wrongwrong");
         TestServer.Until(() => Form.tip.Content == "账号或密码不对");
-        Assert.Equal("known", Form.accountInput.Content);
+        Assert.Equal(("known", "", true), (Form.accountInput.Content, Form.passwordInput.Content, Form.passwordInput.HasFocus));
         Form.accountInput.Focus();
         foreach (var edit in (TextEdit[])[TextEdit.Next, TextEdit.Previous, TextEdit.Previous])     // from the first line round to the last key
         {
