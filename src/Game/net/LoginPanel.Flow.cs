@@ -9,9 +9,8 @@ public sealed partial class LoginPanel
     public async void OnLoginClick()
     {
         if (_busy) return;
+        if (!IsFilled("请输入账号", "请输入密码")) return;
         string name = accountInput.Content.Trim(), password = passwordInput.Content;
-        if (name.Length < ShortestName) { ShowTip("请输入账号", true); return; }
-        if (password.Length < ShortestPassword) { ShowTip("请输入密码", true); return; }
         _busy = true;
         passwordInput.Leave();
         ShowTip("登录中...");
