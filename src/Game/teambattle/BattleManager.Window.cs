@@ -83,7 +83,12 @@ public sealed partial class BattleManager
     /// <param name="driveFlow">Then the menu goes on.</param>
     public void AutoConfirm(Battler unit, bool driveFlow = true)
     {
-        var command = BattleCommand.PickFirstUsableCommand(unit.GetBattleCommandPageAtk(0, 99).page) ?? BattleCommand.NewForFangyu(unit);
+        var command = BattleCommand.PickFirstUsableCommand(unit.GetBattleCommandPageAtk(0, 99).page);
+        if (command == null)
+        {
+            command = BattleCommand.NewForFangyu(unit);
+            TeamBattleClient.TipSafe($"{unit.GetBattlerName()}：没有可用武器，本回合自动防御");
+        }
         if (command.targets != null || command.originType == BattleCommanType.Fangyu) Queue(command.targets);
         else ActionUtil.GetRandomTargetsForBC(command, Queue, null);
 
