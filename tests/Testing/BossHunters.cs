@@ -49,6 +49,7 @@ public static class BossHunters
     {
         using var game = TestGame.World();
         Engine.Dice.Seed(seed);
+        Preview.BossSeed = seed;
         Preview.OpenBattle("boss");
         TakeOver(SaveManager.GetSavePlayer()!);
         TestGame.Until(() => WorldBossBattle.Active, frames: 2000);
