@@ -6,6 +6,7 @@ namespace Vantor.Testing;
 /// <param name="step">Runs a frame, when others play along.</param>
 /// <param name="plan">Chooses for who knows the enemy.</param>
 public sealed class Fighter(Random choice, Action? step = null, Func<Battler, BattleCommand>? plan = null)
+public class Fighter(Random choice, Action? step = null)
 {
     const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
 
@@ -40,6 +41,8 @@ public sealed class Fighter(Random choice, Action? step = null, Func<Battler, Ba
         // Who has nothing to shoot with gets off; others change places now and then.
         if (unit.tankStat != null && (plan == null && choice.Next(50) == 0 || !unit.GetBattleCommandPageAtk(0, 99).page.Exists(command => command.CheckCanUse(false)))) unit.OnChangeUpdown(null);
         var command = plan?.Invoke(unit) ?? Choose(unit);
+        if (unit.tankStat != null && (ChangesPlace() || !unit.GetBattleCommandPageAtk(0, 99).page.Exists(command => command.CheckCanUse(false)))) unit.OnChangeUpdown(null);
+        var command = Choose(unit);
         if (command.targets == null && command.originType is not (BattleCommanType.Fangyu or BattleCommanType.Yanhu or BattleCommanType.Escape))
         {
             var targets = battle.GetCommandTargetChoices(unit, command.originRange);
@@ -49,7 +52,9 @@ public sealed class Fighter(Random choice, Action? step = null, Func<Battler, Ba
         menu.OnCommandGetTarget(command, command.targets?.FirstOrDefault());
     }
 
-    BattleCommand Choose(Battler unit)
+    protected virtual bool ChangesPlace() => choice.Next(50) == 0;
+
+    protected virtual BattleCommand Choose(Battler unit)
     {
         var attacks = unit.GetBattleCommandPageAtk(0, 99).page;
         var all = choice.Next(10) switch

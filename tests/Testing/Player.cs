@@ -7,6 +7,7 @@ namespace Vantor.Testing;
 public static class Player
 {
     const int LongestWait = 60 * 60 * 10;
+    const string Doctor = "砂原文博";
     static readonly (int X, int Y, int Key)[] Ways = [(0, 1, Key.Up), (0, -1, Key.Down), (-1, 0, Key.Left), (1, 0, Key.Right)];
 
     static GameManager World => GameManager.instance;
@@ -22,6 +23,8 @@ public static class Player
         GameManager.GetInstance() is { Leader: not null } && !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
 
     public static int Battles { get; private set; }
+    /// <summary>Battles after which he woke up at the doctor's.</summary>
+    public static int Defeats { get; private set; }
     /// <summary>Frames from one press to the next while he reads and fights.</summary>
     public static int ReadingTime { get; set; } = 6;
     /// <summary>Fights for him. Without one he shoots at whatever stands first.</summary>
@@ -36,6 +39,7 @@ public static class Player
     static void GoOn(Fighter? fighter, int framesBetweenPresses, Func<int, int> chooseKey)
     {
         bool wasFighting = false;
+        int battles = Battles;
         for (int frame = 0, free = 0; free < 5; frame++)
         {
             if (frame > LongestWait) throw new TimeoutException($"{Map} {Cell}: the leader is never free again: {State}");
@@ -49,6 +53,7 @@ public static class Player
             if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(chooseKey(frame));
             else Host.Step();
         }
+        if (Battles > battles && Map == Doctor) Defeats++;
     }
 
     /// <summary>Reads on until it holds, though he may be free before: somebody comes, or the server has to hear of it first.</summary>
@@ -228,7 +233,8 @@ public static class Player
         foreach (string answer in answers) Answer(answer);
     }
 
-    static void Answer(string text)
+    /// <summary>Reads on until that answer is offered, and gives it.</summary>
+    public static void Answer(string text)
     {
         var offered = ChoicePanel.instance;
         for (int i = 0; !(offered.Entity.Shown && offered.enable); i++)

@@ -12,6 +12,9 @@ sealed record Moment(string Caption, params Shot[] Shots)
     public Moment(string caption, Func<bool> comes, int later = 2) : this(caption, new Shot(comes, later)) { }
 }
 
+/// <summary>How a part of a game went: minutes, those of them in battles, and what the hero has at its end.</summary>
+sealed record Stretch(string Name, string Length, string Fought, int Battles, int Lost, int Level, int Gold);
+
 /// <summary>Takes the pictures of a game that is played, in the order of the moments, and says how long each stretch takes.</summary>
 sealed class Book : IDisposable
 {
@@ -36,11 +39,14 @@ sealed class Book : IDisposable
         Player.ReadingTime = FramesASecond;
     }
 
-    public void Play(string stretch, Action play)
+    public Stretch Play(string name, Action play)
     {
-        var (frames, fought, battles) = (_frames, _fought, Player.Battles);
+        var (frames, fought, battles, defeats) = (_frames, _fought, Player.Battles, Player.Defeats);
         play();
-        Console.WriteLine($"{stretch}: {Minutes(_frames - frames)} minutes, {Minutes(_fought - fought)} of them in {Player.Battles - battles} battles");
+        var save = SaveManager.GetSavePlayer()!;
+        var stretch = new Stretch(name, Minutes(_frames - frames), Minutes(_fought - fought), Player.Battles - battles, Player.Defeats - defeats, save.actors[0].level, save.gold);
+        Console.WriteLine($"{name}: {stretch.Length} minutes, {stretch.Fought} of them in {stretch.Battles} battles, {stretch.Lost} lost; level {stretch.Level}, {stretch.Gold} G");
+        return stretch;
     }
 
     /// <param name="more">Stands at the end.</param>

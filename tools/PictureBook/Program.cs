@@ -8,6 +8,7 @@ using VantorNet;
 // (docs/first-hour.md) and says how long each stretch takes. With "-- online" he logs in once he is awake, and the book stays as it is.
 // "-- journey" does the same for the far half of the world (docs/journey.md), "-- event" for the world event (docs/event.md), "-- devour" films the devouring of equipment,
 // "-- sale" a sale between two players, "-- boss" each attack of the world boss.
+// "-- sale" a sale between two players. "-- whole" plays the whole game with one save and says how each stage went; "-- whole 9" goes on from stage 9.
 switch (args)
 {
     case ["devour"]: Devour.Film(); break;
@@ -15,6 +16,7 @@ switch (args)
     case ["event"]: PlayTheEvent(); break;
     case ["sale"]: Sale.Film(); break;
     case ["journey"]: PlayTheJourney(); break;
+    case ["whole", .. var from]: Whole.Play(from is [var stage] ? int.Parse(stage) : 0); break;
     default: PlayTheFirstHour(isOnline: args is ["online"]); break;
 }
 

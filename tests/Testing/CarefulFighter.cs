@@ -1,0 +1,54 @@
+using Vantor.Engine;
+
+namespace Vantor.Testing;
+
+/// <summary>Fights as somebody does who wants to live: heals who is weak, and shoots at one enemy until he falls.</summary>
+public sealed class CarefulFighter() : Fighter(new Random(1))
+{
+    const float Weak = 0.45f;
+    const int FewShots = 3;
+
+    readonly HashSet<Battler> _helped = [];
+    int _round = -1;
+
+    protected override bool ChangesPlace() => false;
+
+    protected override BattleCommand Choose(Battler unit)
+    {
+        Host.Frames(Player.ReadingTime);
+        if (_round != BattleManager.instance.turnNum) _helped.Clear();
+        _round = BattleManager.instance.turnNum;
+        return Heal(unit) ?? Shoot(unit);
+    }
+
+    BattleCommand? Heal(Battler unit)
+    {
+        var medicine = unit.GetBattleCommandPageItem(0, 99).page.FindAll(item => item.CheckCanUse(false) && DataUtil.itemDataDic[item.originId!].itemType == ItemType.HumanRecover);
+        if (medicine.Count == 0) return null;
+        var weak = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleFriend)
+            .Where(friend => friend.actorStat != null && friend.GetHp() > 0 && friend.GetHp() < Weak * friend.GetHpMax() && !_helped.Contains(friend)).MinBy(friend => friend.GetHp());
+        if (weak == null) return null;
+        _helped.Add(weak);
+        var best = medicine.MaxBy(item => DataUtil.itemDataDic[item.originId!].value)!;
+        best.targets = [weak];
+        return best;
+    }
+
+    static BattleCommand Shoot(Battler unit)
+    {
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(attack => attack.CheckCanUse(false));
+        if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
+        var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
+        var attack = usable.MaxBy(attack => Force(unit, attack, enemies.Count))!;
+        if (attack.originRange == AttackRange.SingleEnemy && enemies.MinBy(enemy => enemy.GetHp()) is { } target) attack.targets = [target];
+        return attack;
+    }
+
+    static int Force(Battler unit, BattleCommand attack, int enemies)
+    {
+        if (attack.itemInstance is not { } weapon) return 0;
+        var data = DataUtil.itemDataDic[weapon.id];
+        int hit = unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
+        return hit * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies, FewShots));
+    }
+}

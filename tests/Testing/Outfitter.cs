@@ -1,0 +1,150 @@
+using Vantor.Engine;
+
+namespace Vantor.Testing;
+
+/// <summary>Looks after the party as somebody does who counts his gold: buys at the counters what helps most for its price, and wears the best that he has.</summary>
+public static class Outfitter
+{
+    const string Wares = "买什么！";
+    /// <summary>A bed, shells and repairs must stay affordable.</summary>
+    const float Spent = 0.8f;
+
+    static SavePlayer Save => SaveManager.GetSavePlayer()!;
+
+    /// <summary>Weapons, then armour, then medicine, at the counter of this map.</summary>
+    public static void BuyForPeople(string seller = "人类用品店")
+    {
+        DressPeople();
+        int purse = (int)(Save.gold * Spent), left = Save.gold - purse;
+        Player.Ask(seller, Wares);
+        var shop = HumanShopBuyPanel.instance;
+        TestGame.Until(() => shop.HasFocus);
+        while (BestForPeople(shop, Save.gold - left) is var (ware, member) && ware != null)
+        {
+            Choose(shop, ware.id);
+            Player.Answer(Save.nameDic[member!.id]);
+            Await(shop);
+        }
+        string? medicine = shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == ItemType.HumanRecover).MaxBy(id => DataUtil.itemDataDic[id].value);
+        while (medicine != null && Save.GetHumanItemsHaveCount(medicine) < 8 && shop.PriceOf(DataUtil.itemDataDic[medicine]) * 3 < Save.gold)
+        {
+            Choose(shop, medicine);
+            TestGame.Tap(Key.A, frames: 5);
+            Await(shop);
+        }
+        Leave();
+    }
+
+    /// <summary>Engines and guns. The tanks stand outside, or have come in.</summary>
+    public static void BuyForTanks(string seller = "战车用品店")
+    {
+        DressTanks();
+        int left = (int)(Save.gold * (1 - Spent));
+        Player.Ask(seller, Wares);
+        var shop = TankShopBuyPanel.instance;
+        TestGame.Until(() => shop.HasFocus);
+        while (BestForTanks(shop, Save.gold - left) is var (ware, tank) && ware != null)
+        {
+            Choose(shop, ware.id);
+            Player.Answer(tank!.GetTankName());
+            Await(shop);
+            DressTanks();
+        }
+        Leave();
+    }
+
+    static void Leave()
+    {
+        while (!Player.IsFree) TestGame.Tap(Key.B, frames: 10);
+    }
+
+    static void Await(BuyPanel shop)
+    {
+        for (int i = 0; !shop.HasFocus; i++)
+        {
+            if (i > 20_000) throw new TimeoutException($"{Player.Map}: the counter never answers: {Player.State}");
+            if (SaveManager.OnlineMode) Thread.Sleep(1);
+            Host.Step();
+        }
+        Host.Frames(Player.ReadingTime);
+    }
+
+    static void Choose(BuyPanel shop, string ware)
+    {
+        int row = shop.itemIdList.IndexOf(ware), rows = shop.pageMax > 1 ? 7 : shop.itemIdList.Count;
+        while (shop.pageIndex != row / rows) TestGame.Tap(Key.Right, frames: 5);
+        while (shop.cursorIndex != row % rows) TestGame.Tap(Key.Down, frames: 5);
+        Host.Frames(Player.ReadingTime);
+        TestGame.Tap(Key.A, frames: 5);
+    }
+
+    static (ItemData?, ActorStat?) BestForPeople(BuyPanel shop, int purse)
+    {
+        var offers = from id in shop.itemIdList
+                     let ware = DataUtil.itemDataDic[id]
+                     where DataUtil.IsHumanEquip(ware.itemType) && shop.PriceOf(ware) <= purse
+                     from member in Save.actors
+                     where ware.IsPropMeet(HumanGear.ProfessionOf(member))
+                     let isWeapon = ware.itemType == ItemType.HumanWeapon
+                     let gain = ware.value - HumanGear.ValueOf(member.equiped[isWeapon ? 0 : DataUtil.GetEquipFangjuIndex(ware.itemType)])
+                     where gain > 0
+                     orderby (float)gain * (isWeapon ? 2 : 3) / shop.PriceOf(ware) descending
+                     select (ware, member);
+        return offers.FirstOrDefault();
+    }
+
+    static (ItemData?, TankStat?) BestForTanks(BuyPanel shop, int purse)
+    {
+        var offers = from id in shop.itemIdList
+                     let ware = DataUtil.itemDataDic[id]
+                     where ware.itemType is ItemType.TankEngine or ItemType.TankMain && shop.PriceOf(ware) <= purse
+                     from tank in Tanks
+                     let gain = Gain(tank, ware)
+                     where gain > 0.1f
+                     orderby gain / shop.PriceOf(ware) descending
+                     select (ware, tank);
+        return offers.FirstOrDefault();
+    }
+
+    static IEnumerable<TankStat> Tanks => Save.actors.Where(member => !string.IsNullOrEmpty(member.tankId)).Select(member => Save.GetTankStatById(member.tankId!)!).Distinct();
+
+    /// <summary>By how much of the old part the new one is better; nothing when the tank could not carry it.</summary>
+    static float Gain(TankStat tank, ItemData part)
+    {
+        var places = TankGear.Usable(tank, part.itemType).ToArray();
+        if (places.Length == 0) return 0;
+        var before = HumanGear.DataOf(places[0].item);
+        float weight = part.weight - (before?.weight ?? 0);
+        float room = tank.GetWeightMax() - tank.GetWeightNow(includeSp: false) - weight + (part.itemType == ItemType.TankEngine ? part.value - (before?.value ?? 0) : 0);
+        // Armour weighs what is left: a gun may cost a third of it, no more.
+        if (room * 100 < tank.GetSpMax() * 0.67f || part.itemType == ItemType.TankEngine && room * 100 <= tank.GetSpMax()) return 0;
+        return (float)part.value / Math.Max(1, before?.value ?? 1) - 1;
+    }
+
+    // ---- What he has already ----
+
+    public static void DressPeople()
+    {
+        foreach (var item in Save.items.Where(item => DataUtil.IsHumanEquip(item.itemType)).OrderByDescending(HumanGear.ValueOf).ToArray())
+        {
+            int slot = item.itemType == ItemType.HumanWeapon ? 0 : DataUtil.GetEquipFangjuIndex(item.itemType);
+            var needy = Save.actors.Where(member => HumanGear.CanWear(member, item) && HumanGear.ValueOf(item) > HumanGear.ValueOf(member.equiped[slot]))
+                .MinBy(member => HumanGear.ValueOf(member.equiped[slot]));
+            if (needy != null) HumanGear.PutOn(needy, slot, item);
+        }
+    }
+
+    public static void DressTanks()
+    {
+        var tanks = Tanks.ToArray();
+        foreach (var holder in tanks)
+        {
+            foreach (var part in holder.items.Where(part => part.itemType is ItemType.TankEngine or ItemType.TankMain).ToArray())
+            {
+                var data = DataUtil.itemDataDic[part.id];
+                if (tanks.MaxBy(tank => Gain(tank, data)) is not { } tank || Gain(tank, data) <= 0) continue;
+                TankGear.Exchange(tank, TankGear.Usable(tank, part.itemType).First().slot, part, holder);
+            }
+        }
+    }
+}

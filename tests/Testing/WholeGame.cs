@@ -1,0 +1,220 @@
+using Vantor.Engine;
+
+namespace Vantor.Testing;
+
+/// <summary>The whole main line after the first hour, played with the party that has come so far: what he can't win yet, he rests, buys and fights for.</summary>
+public static class WholeGame
+{
+    const string World = "大地图";
+
+    /// <summary>What a town offers to a party that comes in: each with the map where it stands.</summary>
+    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null);
+
+    static readonly Town
+        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店"),
+        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店"),
+        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店"),
+        界镇 = new("界镇旅馆", "村庄", "界镇道具店", "村庄"),
+        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C"),
+        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭"),
+        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F");
+
+    static SavePlayer Save => SaveManager.GetSavePlayer()!;
+    static ActorStat Hero => Save.actors[0];
+
+    // ---- Ways ----
+
+    /// <summary>The mountains and the river part the world; the roads lead through two towns.</summary>
+    static int Land => Player.Map != World ? throw new InvalidOperationException($"{Player.Map} is not the open world") : Player.Cell.Y switch { < 21 => 0, < 90 => 1, _ => 2 };
+
+    static readonly (string Town, string South, string North)[] Gates = [("麦塘", "南门", "北门"), ("岩渡C", "南门", "北门")];
+
+    /// <summary>To the open world, on that side of mountains and river.</summary>
+    static void CrossTo(int land)
+    {
+        for (;;)
+        {
+            Player.TravelTo(World);
+            int here = Land;
+            if (here == land) return;
+            var (town, south, north) = Gates[Math.Min(here, land) + (Math.Abs(land - here) > 1 && here > land ? 1 : 0)];
+            Player.TravelTo(town);
+            if (Player.Map == town) Player.Take(here < land ? north : south);
+        }
+    }
+
+    static void GoTo(int land, string map)
+    {
+        while (Player.Map != map)
+        {
+            int defeats = Player.Defeats;
+            try
+            {
+                CrossTo(land);
+                Player.TravelTo(map);
+            }
+            // Who falls on the way wakes up in 砂原, on the wrong side of the mountains.
+            catch (InvalidOperationException) when (Player.Defeats > defeats) { }
+        }
+    }
+
+    // ---- Care ----
+
+    /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
+    static void Mount(int land)
+    {
+        for (int tries = 0; string.IsNullOrEmpty(Hero.tankId); tries++)
+        {
+            if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
+            var tank = Save.GetTankStatById(FirstHour.FirstTank)!;
+            GoTo(tank.locId!.StartsWith("砂原", StringComparison.Ordinal) ? 0 : land, tank.locId);
+            Player.WalkTo(tank.locX, tank.locY);
+            if (Player.Map == tank.locId) Player.Board();
+        }
+    }
+
+    static void Rest(int land, Town town)
+    {
+        if (Save.actors.Exists(member => member.hp <= 0))
+        {
+            GoTo(0, "砂原文博");
+            Player.Use("Wenbo");
+        }
+        GoTo(land, town.Inn);
+        Player.Use("InnBoss");
+        Mount(land);
+        GoTo(land, town.Yard);
+        if (town == 砂原) Player.Use("爸爸"); else Player.Use("修理师傅");
+        Player.Use("全满服务");
+    }
+
+    static void Shop(int land, Town town)
+    {
+        if (town.PeopleShop != null)
+        {
+            GoTo(land, town.PeopleShop);
+            Outfitter.BuyForPeople();
+        }
+        if (town.TankShop != null)
+        {
+            Mount(land);
+            GoTo(land, town.TankShop);
+            Outfitter.BuyForTanks();
+        }
+    }
+
+    /// <summary>Whoever loses comes back after some battles more.</summary>
+    /// <param name="flag">Set by the victory.</param>
+    static void Beat(string flag, int land, Town town, string map, string enemy, params string[] answers)
+    {
+        for (int tries = 0; Save.GetEventStat(flag) == 0; tries++)
+        {
+            if (tries > 12) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
+            Rest(land, town);
+            if (tries > 0)
+            {
+                CrossTo(land);
+                Player.Hunt(5);
+                Rest(land, town);
+                Shop(land, town);
+                Rest(land, town);
+            }
+            GoTo(land, map);
+            Player.Tell(enemy, answers);
+        }
+    }
+
+    static void Claim(int land, string office)
+    {
+        GoTo(land, office);
+        Player.Tell("VantorService", "领赏金！");
+    }
+
+    // ---- Stages ----
+
+    /// <summary>Behind the pass: the hunters' hall, and a farm town in the gorge.</summary>
+    public static void ReachTheFarms()
+    {
+        GoTo(0, "猎人协会");
+        Claim(0, "砂原猎人事务所");
+        GoTo(0, "麦塘");
+        Rest(0, 麦塘);
+        Shop(0, 麦塘);
+    }
+
+    /// <summary>They stand in the way, and wear what they drop.</summary>
+    public static void BeatTheGuards()
+    {
+        foreach (string guard in (string[])["Enemy_0251", "Enemy_0252"]) Beat(guard, 0, 麦塘, World, guard);
+        foreach (string guard in (string[])["Enemy_0253", "Enemy_0254"]) Beat(guard, 1, 麦塘, World, guard);
+        Shop(1, 麦塘);
+    }
+
+    /// <summary>苇泊: the thing in the lake, and a mechanic who works nights.</summary>
+    public static void FreeTheMechanic()
+    {
+        Rest(1, 苇泊);
+        Shop(1, 苇泊);
+        Beat("Wanted_0002", 1, 苇泊, World, "水鬼");
+        Claim(1, "苇泊猎人事务所");
+        for (int tries = 0; !Save.HasActor("main2"); tries++)
+        {
+            if (tries > 8) throw new InvalidOperationException("the mechanic never joins");
+            Rest(1, 苇泊);
+            GoTo(1, "苇泊工坊");
+            string? step = TaskHelper.GetTaskStatCode(TaskID.MQ002);
+            if (step == null) Player.Tell("柯林", "他在哪里？", "我来解决");
+            else if (step != "0001") Player.Tell("柯林", "可以");
+            else
+            {
+                GoTo(1, "苇泊");
+                Player.Tell("暴躁猎人", "收手吧", "来吧打一架");
+            }
+        }
+        Shop(1, 苇泊);
+    }
+
+    public static void CountForTheJeep()
+    {
+        GoTo(1, "回收工厂3F");
+        Player.Use("社长");
+        Player.Tell("社长", "3盆=>4盆");
+        GoTo(1, "回收工厂2F");
+        Player.Use("保安");
+        Player.WalkTo(12.5f, 21.5f);
+        Player.Board();
+    }
+
+    public static void BeatTheSandFin()
+    {
+        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽");
+        Claim(1, "界镇猎人事务所");
+        Shop(1, 界镇);
+    }
+
+    /// <summary>岩渡: a fighter who has no manners, and an ambulance with a beetle.</summary>
+    public static void CrossTheBigRiver()
+    {
+        Rest(1, 岩渡);
+        GoTo(1, "岩渡CB1");
+        Player.Use("英玲");
+        Shop(1, 岩渡);
+        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫");
+        Player.WalkTo(118.5f, 104.5f);
+        Player.Board();
+        Claim(2, "岩渡猎人事务所");
+    }
+
+    public static void LeaveForTheSnow()
+    {
+        Rest(2, 乌岭);
+        Shop(2, 乌岭);
+        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫");
+        Claim(2, "乌岭");
+        Shop(2, 乌岭);
+        Beat("Wanted_0007", 2, 乌岭, World, "大象");
+        Claim(2, "乌岭");
+        Rest(2, 霜野);
+        Shop(2, 霜野);
+    }
+}

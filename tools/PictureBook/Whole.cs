@@ -1,0 +1,98 @@
+using Vantor;
+using Vantor.Engine;
+using Vantor.Engine.Desktop;
+using Vantor.Testing;
+
+/// <summary>One hunter from the title to the end, always with his own save. Each stage leaves its save, so that the next try can begin there.</summary>
+static class Whole
+{
+    static readonly (string Name, Action Play)[] Stages =
+    [
+        ("home", FirstHour.WakeUp),
+        ("the town", FirstHour.SeeTheTown),
+        ("the blue device", FirstHour.FindTheDevice),
+        ("first fights", () => FirstHour.LearnToFight()),
+        ("volcano and tank", FirstHour.FindTheTank),
+        ("pendant and dog", FirstHour.MakeAFriend),
+        ("the first boss", FirstHour.BeatTheBoss),
+        ("the pass", FirstHour.PassTheGate),
+        ("the farms", WholeGame.ReachTheFarms),
+        ("guards of the farms and the marsh", WholeGame.BeatTheGuards),
+        ("the lake and the mechanic", WholeGame.FreeTheMechanic),
+        ("the jeep", WholeGame.CountForTheJeep),
+        ("the sand fin", WholeGame.BeatTheSandFin),
+        ("the river and the beetle", WholeGame.CrossTheBigRiver),
+        ("the hospital, the elephant, the snow", WholeGame.LeaveForTheSnow),
+    ];
+
+    /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
+    const int FirstHourStages = 7;
+
+    static string SaveOf(int stage) => Path.Combine(TestGame.ProjectFolder(), ".data", "whole", $"{stage:00}.save");
+
+    /// <param name="first">The stage to begin with, from the save that the one before has left.</param>
+    public static void Play(int first)
+    {
+        using var game = first == 0 ? TestGame.Title() : TestGame.World(() => Load(first - 1));
+        GameLoop.Rehearse(seed: 1);
+        using var book = new Book("whole");
+        Host.Frames(120);
+        Directory.CreateDirectory(Path.GetDirectoryName(SaveOf(0))!);
+        Host.Post(NoteTheWay);
+        TestServer? server = null;
+        for (int stage = first; stage < Stages.Length; stage++)
+        {
+            if (stage > 0 && server == null)
+            {
+                server = new TestServer();
+                server.LogIn("hunter");
+                TestServer.Fetch();
+            }
+            if (stage > FirstHourStages) Player.Fighter = new CarefulFighter();
+            var played = book.Play(Stages[stage].Name, Stages[stage].Play);
+            File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
+            File.WriteAllText(RowOf(stage), $"| {played.Name} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |\n");
+            WriteTable(stage);
+        }
+        server?.Dispose();
+    }
+
+    static string? _map;
+
+    /// <summary>Where he is when a stage takes long, or ends with an error.</summary>
+    static void NoteTheWay()
+    {
+        Host.Post(NoteTheWay);
+        if (GameManager.GetInstance()?.activeGameSceneId is not { } map || map == _map) return;
+        _map = map;
+        var save = SaveManager.GetSavePlayer()!;
+        File.AppendAllText(Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log"),
+            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId}"))}\n");
+    }
+
+    static string RowOf(int stage) => Path.ChangeExtension(SaveOf(stage), ".row");
+
+    /// <summary>Also of the stages that an earlier run has played.</summary>
+    static void WriteTable(int last)
+    {
+        string rows = string.Concat(Enumerable.Range(0, last + 1).Where(stage => File.Exists(RowOf(stage))).Select(stage => File.ReadAllText(RowOf(stage))));
+        string rest = last + 1 < Stages.Length ? $"\nNot yet reached by play: {string.Join("; ", Stages[(last + 1)..].Select(stage => stage.Name))}.\n" : "";
+        File.WriteAllText(Path.Combine(Files.Content, "../docs/whole.md"), $"""
+            # One hunter, one save
+
+            Measured by `dotnet run -c Release --project tools/PictureBook -- whole`: a scripted player begins a new game with a server and goes on with what he has
+            won and bought. He knows the way and reads a line a second. Level and gold are those at the end of the stage.
+
+            | stage | minutes | battles | lost | level | gold |
+            |---|---|---|---|---|---|
+            {rows}{rest}
+            """);
+    }
+
+    static void Load(int stage)
+    {
+        DataUtil.InitData();
+        File.Copy(SaveOf(stage), SaveManager.GetSaveFile(0), overwrite: true);
+        SaveManager.Load(0);
+    }
+}
