@@ -34,7 +34,7 @@ public static class BossHunters
     static ItemInstance Piece(string id) => new(id, 1, false, 0, 0);
 
     /// <summary>Whoever has the element of the shield breaks it; the others fire their strongest gun.</summary>
-    public static BattleCommand Choose(Battler unit)
+    static BattleCommand Choose(Battler unit)
     {
         var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(command => command.itemInstance != null && command.CheckCanUse(false));
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
@@ -54,11 +54,17 @@ public static class BossHunters
         TakeOver(SaveManager.GetSavePlayer()!);
         TestGame.Until(() => WorldBossBattle.Active, frames: 2000);
         var (rounds, damage) = (0, 0L);
-        int frames = new Fighter(new Random(seed), () =>
+        int frames = new Hunter(new Random(seed), () =>
         {
             Engine.Host.Step();
             if (WorldBossBattle.Ledger is { } ledger) (rounds, damage) = (WorldBossBattle.Mechanics!.Round, ledger.TotalDamage);
-        }, Choose).Finish();
+        }).Finish();
         return (rounds, damage, frames);
+    }
+
+    sealed class Hunter(Random choice, Action step) : Fighter(choice, step)
+    {
+        protected override bool ChangesPlace() => false;
+        protected override BattleCommand Choose(Battler unit) => BossHunters.Choose(unit);
     }
 }
