@@ -13,6 +13,9 @@ public static class Preview
     /// <summary>What the game would download from a server.</summary>
     public static byte[] Scripts { get; set; } = [];
 
+    /// <summary>Decides the world boss's shields and what breaking them brings.</summary>
+    public static int BossSeed { get; set; } = 7;
+
     /// <summary>False when there is no such panel.</summary>
     public static bool OpenPanel(string name)
     {
@@ -497,7 +500,7 @@ static class PreviewBoss
 
     public static WbStart Start => new()
     {
-        sessionId = "preview", battleSeed = 7, rulesVersion = 2,
+        sessionId = "preview", battleSeed = Preview.BossSeed, rulesVersion = 2,
         bossData = new() { bossId = "world_boss", modelId = "Wanted_0012", maxHp = Life, curHp = Life, atk = 220, def = 250, maxRounds = 25, scaleMultiplier = 1, isWorldBoss = true, isFixedAttribute = true },
     };
 

@@ -35,6 +35,7 @@ public static class BossHunters
 
     /// <summary>Whoever has the element of the shield breaks it; the others fire their strongest gun.</summary>
     sealed class Hunter(int seed, Action step) : Fighter(new Random(seed), step)
+    static BattleCommand Choose(Battler unit)
     {
         protected override bool ChangesPlace() => false;
 
@@ -54,15 +55,23 @@ public static class BossHunters
     {
         using var game = TestGame.World();
         Engine.Dice.Seed(seed);
+        Preview.BossSeed = seed;
         Preview.OpenBattle("boss");
         TakeOver(SaveManager.GetSavePlayer()!);
         TestGame.Until(() => WorldBossBattle.Active, frames: 2000);
         var (rounds, damage) = (0, 0L);
         int frames = new Hunter(seed, () =>
+        int frames = new Hunter(new Random(seed), () =>
         {
             Engine.Host.Step();
             if (WorldBossBattle.Ledger is { } ledger) (rounds, damage) = (WorldBossBattle.Mechanics!.Round, ledger.TotalDamage);
         }).Finish();
         return (rounds, damage, frames);
+    }
+
+    sealed class Hunter(Random choice, Action step) : Fighter(choice, step)
+    {
+        protected override bool ChangesPlace() => false;
+        protected override BattleCommand Choose(Battler unit) => BossHunters.Choose(unit);
     }
 }

@@ -39,9 +39,8 @@ static class BossAttacks
             powers.Restore(attack.Round, powers.Shield, powers.Property);
             var boss = battle.battlers.Find(WorldBossBattle.IsFixed)!;
             BattleMenuPanel.instance!.Entity.Hide();
-            var action = boss.Entity.Add<WorldBossBossAction>();
-            action.action = attack.Action;
-            action.Excute(new BattleCommand(boss), () => { });
+            // He always tells of his shield first.
+            Act(WorldBossMechanics.Report, () => Act(attack.Action, () => { }));
             TestGame.Until(() => boss.Get<WorldBossAppearance>()!.Raised > Aiming, frames: 600);
             List<byte[]> strip = [];
             while (strip.Count < Pictures)
@@ -50,6 +49,13 @@ static class BossAttacks
                 strip.Add(window.TakePicture());
             }
             window.SavePictures(Path.Combine(folder, "boss-attacks", attack.Name + ".png"), strip);
+
+            void Act(int number, Action next)
+            {
+                var action = boss.Entity.Add<WorldBossBossAction>();
+                action.action = number;
+                action.Excute(new BattleCommand(boss), next);
+            }
         }
         File.WriteAllText(Path.Combine(folder, "boss-attacks.md"),
             $"# What the world boss does\n\nFilmed by `tools/PictureBook -- boss`.\n\n{string.Join('\n', All.Select(attack => $"{attack.Caption}\n\n![{attack.Caption}](boss-attacks/{attack.Name}.png)\n"))}");
