@@ -104,6 +104,7 @@ public static class Preview
         int revision = 0;
         string party = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer());
         TeamBattleClient.OnInvitedToBattle(room, host, "铁锅");
+        WorldBossFeature.Instance!.api = PreviewBoss.Client();
         Tell(TeamBattleClient.TSetup, new SetupPayload { accountId = host, team = party, worldBoss = PreviewBoss.StartOfTeam });
         yield return Wait.Until(() => BattleManager.GetInstance()?.battlers.Exists(WorldBossBattle.IsFixed) == true);
         string boss = TeamBattleClient.WhoOf(BattleManager.instance.battlers.Find(WorldBossBattle.IsFixed));
@@ -518,6 +519,8 @@ static class PreviewBoss
         object Answer(int op, string body)
         {
             if (op == 78) return new WbEnd { settled = true, chestGranted = 1, soloDamage = done, sessionDamage = done };
+            if (op == 79)
+                return new WbReconnect { sessionId = "preview", settled = true, rounds = 20, chestGranted = 1, bossCurHp = Life - done, damageByAccount = [new() { accountId = NetSession.AccountId, damage = 30_000 }] };
             var hit = JsonNode.Parse(body)!["hits"]?[0];
             var (seq, damage) = ((int?)hit?["seq"] ?? 0, (long?)hit?["damage"] ?? 0);
             done += damage;

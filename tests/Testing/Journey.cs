@@ -199,14 +199,17 @@ public static class Journey
     {
         Player.TravelTo("索岚镇周边");
         Beat("Wanted_0011", () => Player.Use("Wanted_0011"));
-        Player.WalkTo(20.5f, -64.5f);
         // What keeps others away keeps him away, too.
         Save.penwuNum = 0;
         Hunt("mystery", () =>
         {
-            // Whoever has no luck in the wood meets him all the same.
+            // Half of all battles in his wood are with him, and he runs from some of them.
             for (int i = 0; SolanChapterClient.CanChallenge("mystery"); i++, Strengthen())
-                if (i < 5) Player.Hunt(1); else { GameManager.instance.OnBattleForEnemyGroup(SolanChapterContent.Group("EG_SOLAN_MYSTERY")!); Player.GoOn(); }
+            {
+                Assert.True(i < 60, "the mystery man is never caught");
+                Player.WalkTo(20.5f, -64.5f);
+                Player.Hunt(1);
+            }
         }, reached);
         Player.TravelTo("索岚镇猎人事务所");
         Player.Tell("通缉令", "领取");

@@ -48,7 +48,7 @@ public static partial class TeamGame
         ConcurrentQueue<string> told = [];
         List<string> all = [];
         Dictionary<string, Process> players = new() { [Host] = Start(Host, how), [Guest] = Start(Guest, how) };
-        TeamRecord record = new();
+        TeamRecord record = new(comparesLines: plan.Mishap == Mishap.None);
         var clock = Stopwatch.StartNew();
         bool isBroken = false;
         HashSet<long> disturbed = [];
@@ -133,7 +133,7 @@ public static partial class TeamGame
             if (role == Host)
             {
                 // Sometimes the next enemies come while the guest still looks at the last result.
-                double next = GameTime.Real + chance.Next(LongestPause);
+                double next = GameTime.Real + chance.NextDouble() * LongestPause;
                 Wait(() => GameTime.Real >= next);
                 Player.GoOn();          // after a defeat the doctor has his say
                 Console.WriteLine($"{role} meets {(plan.IsBoss ? Challenge() : MeetEnemies(chance))}");
@@ -151,22 +151,20 @@ public static partial class TeamGame
         }
     }
 
-    /// <summary>He comes in the host's game only.</summary>
-    const string WithStoryAlly = "EG_00068";
-
     /// <summary>Some are refused outside their region.</summary>
     static string MeetEnemies(Random chance)
     {
         while (true)
         {
             string group = RandomBattle.Groups[chance.Next(RandomBattle.Groups.Length)];
-            if (group != WithStoryAlly && GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(group)!)) return group;
+            if (GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(group)!)) return group;
         }
     }
 
     const double LongestRound = 200, LongestWay = 40;
     const int LongestPause = 4, LookAround = 600;
     static long _room;
+    static int _line;
     static (long Room, int Turn) _round;
     static double _roundSince;
     static Action? _watch;
@@ -178,6 +176,12 @@ public static partial class TeamGame
         _watch?.Invoke();
         Thread.Sleep(FrameMs);
         if (BattleManager.GetInstance() is not { } battle) return;
+        if (BattleMsgPanel.instance.Generation != _line)
+        {
+            _line = BattleMsgPanel.instance.Generation;
+            // While they choose, each reads of his own menu.
+            if (BattleMsgPanel.instance.Entity.Shown && !battle._settleStarted && (battle._roundExecuting || TeamBattleClient.RemoteSyncMode && BattleMenuPanel.instance is not { battler: not null, HasFocus: true, Entity.Shown: true })) Console.WriteLine(TeamRecord.LineOf(role));
+        }
         // The world boss is fought to the end.
         BattleParam.banEscape |= WorldBossBattle.Active;
         if (TeamBattleClient.CurrentRoomId > 0) _room = TeamBattleClient.CurrentRoomId;

@@ -3,12 +3,15 @@ using Vantor.Engine;
 namespace Vantor.Testing;
 
 /// <summary>What two players who fight together tell about each round and each end, and where they disagree.</summary>
-sealed class TeamRecord
+/// <param name="comparesLines">A line that gets lost is not sent again.</param>
+sealed class TeamRecord(bool comparesLines)
 {
     const string Leads = "leads", Follows = "follows", Unknown = "?";
 
     /// <summary>By room, round and who runs the battle. What somebody does alone, while his line is lost, is compared with nothing.</summary>
     readonly Dictionary<(string Place, string Mode), (string Role, string State)> _rounds = [];
+    /// <summary>What each has read in a room.</summary>
+    readonly Dictionary<(string Role, string Room), List<string>> _lines = [];
     /// <summary>By room.</summary>
     readonly Dictionary<string, string> _ends = [];
     int _alike, _together;
@@ -24,6 +27,9 @@ sealed class TeamRecord
         return $"{role} round {TeamBattleClient.CurrentRoomId}.{battle.turnNum} {(TeamBattleClient.RemoteSyncMode ? Follows : Leads)} {Sorted(state.units)} / {Sorted(state.buffs)} / {Sorted(state.tanks)}";
         static string Sorted(string list) => string.Join('|', list.Split('|').Order());
     }
+
+    /// <summary>In the box, while a round runs.</summary>
+    public static string LineOf(string role) => $"{role} reads {TeamBattleClient.CurrentRoomId} {BattleMsgPanel.LastMsg}";
 
     /// <summary>Whoever is beaten gives experience, gold and drops; each player finds drops of his own.</summary>
     /// <param name="sawAll">A game that began anew does not know of earlier deaths.</param>
@@ -45,12 +51,15 @@ sealed class TeamRecord
             if (!_ends.TryAdd(room, end)) NoteSecond(room, end);
             return;
         }
+        if (line.Split(' ', 4) is [var reader, "reads", var where, var text]) LinesOf(reader, where).Add(text);
         if (line.Split(' ', 5) is not [var role, "round", var place, var mode, var state]) return;
         _rounds[(place, mode)] = (role, state);
         if (!_rounds.TryGetValue((place, mode == Leads ? Follows : Leads), out var other) || other.Role == role) return;
         if (state == other.State) _alike++;
         else Differences.Add($"round {place} at {role}: {state}\nround {place} at {other.Role}: {other.State}");
     }
+
+    List<string> LinesOf(string role, string room) => _lines.TryGetValue((role, room), out var lines) ? lines : _lines[(role, room)] = [];
 
     public bool HasEnd(bool ofBoth) => ofBoth ? _together > 0 : _ends.Count > 0;
 
@@ -60,5 +69,8 @@ sealed class TeamRecord
         string first = _ends[room];
         bool isSame = end.EndsWith(Unknown) || first.EndsWith(Unknown) ? end.Split(" beaten=")[0] == first.Split(" beaten=")[0] : end == first;
         if (!isSame) Differences.Add($"battle {room} ends as\n{first}\n{end}");
+        // The guest reads besides who has come.
+        List<string> told = LinesOf(TeamGame.Host, room), read = LinesOf(TeamGame.Guest, room);
+        if (comparesLines && !read.TakeLast(told.Count).SequenceEqual(told)) Differences.Add($"in battle {room} the host reads\n{string.Join('\n', told)}\nand the guest\n{string.Join('\n', read)}");
     }
 }

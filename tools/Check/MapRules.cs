@@ -86,6 +86,8 @@ static class MapRules
     static IEnumerable<string> OfCounters(Entity thing)
     {
         foreach (var fault in Unknown("sells", thing.Get<NpcShopList>()?.itemList, DataUtil.itemDataDic.Keys)) yield return fault;
+        if (thing.Get<Event_AutoSeller>() is { } machine)
+            foreach (var fault in Unknown("sells", [.. machine.itemSellList.Select(good => good.id)], DataUtil.itemDataDic.Keys)) yield return fault;
         foreach (var fault in Unknown("pays for", thing.Get<NpcVantorService>()?.wantedList, DataUtil.wantedConfigDic.Keys)) yield return fault;
         foreach (var fault in Unknown("lends", thing.Get<TalkTankRenter>()?.rentTankIds, DataUtil.tankConfigDic.Keys)) yield return fault;
     }

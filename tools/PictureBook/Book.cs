@@ -49,11 +49,12 @@ sealed class Book : IDisposable
         return stretch;
     }
 
-    public void Write(string title)
+    /// <param name="more">Stands at the end.</param>
+    public void Write(string title, string more = "")
     {
         if (_taken < _moments.Length) throw new InvalidOperationException($"Never seen: {_moments[_taken].Caption}");
         var pages = _moments.Select((moment, i) => $"{moment.Caption}\n\n![{moment.Caption}]({_name}/{i + 1:00}.png)\n");
-        File.WriteAllText(Path.Combine(Folder, _name + ".md"), $"# {title}\n\nPlayed by `tools/PictureBook`.\n\n{string.Join('\n', pages)}");
+        File.WriteAllText(Path.Combine(Folder, _name + ".md"), $"# {title}\n\nPlayed by `tools/PictureBook`.\n\n{string.Join('\n', pages)}{(more == "" ? "" : $"\n{more}\n")}");
     }
 
     public void Dispose() => _window.Dispose();

@@ -12,7 +12,7 @@ sealed class Pictures(string role) : IDisposable
     static readonly (string Name, Func<bool> Comes)[] Moments =
     [
         ("map", () => SameScreenAgent.Instance?.Avatars.Values.Any(mate => Math.Abs(mate.Position.X - Player.Cell.X) > 1.95f) == true),
-        ("round", () => BattleMenuPanel.GetInstance() is { battler: not null, HasFocus: true }),
+        ("round", () => BattleMenuPanel.GetInstance() is { battler: not null, HasFocus: true } menu && menu.Entity.Parent?.Find("Countdown") is { On: true }),
         ("hit", () => Says("损伤了")),
         ("end", () => Says("经验值")),
     ];

@@ -16,6 +16,7 @@ public static class Host
     public static void Step(double seconds = 1 / 60.0)
     {
         _mainThread = Environment.CurrentManagedThreadId;
+        BeforeFrame?.Invoke();
         var outside = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(_work);
         try
@@ -98,6 +99,10 @@ public static class Host
 
     /// <summary>From any thread: runs the call on the game's thread at the next frame, in order.</summary>
     public static void Post(Action call) => _work.Post(call);
+    /// <summary>Calls from other threads wait for the next frame.</summary>
+    internal static bool HasPosted => !_work.IsEmpty;
+    /// <summary>For tests: what must happen in real time before the game's clocks move on.</summary>
+    internal static Action? BeforeFrame;
     public static bool OnMainThread => Environment.CurrentManagedThreadId == _mainThread;
 
     public static bool Focused { get; private set; } = true;

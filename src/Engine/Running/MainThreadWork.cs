@@ -6,6 +6,7 @@ sealed class MainThreadWork : SynchronizationContext
     readonly Lock _lock = new();
     List<Action> _waiting = [], _running = [];
 
+    public bool IsEmpty { get { lock (_lock) return _waiting.Count == 0; } }
     public void Post(Action call) { lock (_lock) _waiting.Add(call); }
 
     public override void Post(SendOrPostCallback call, object? state) => Post(() => call(state));

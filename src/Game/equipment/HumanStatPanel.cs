@@ -8,6 +8,9 @@ public sealed class HumanStatPanel : Panel
     public static HumanStatPanel instance = null!;
     public static HumanStatPanel? GetInstance() => instance;
 
+    /// <summary>Right of the attacks.</summary>
+    const float Margin = 20;
+
     /// <summary>On the title, while it can be changed.</summary>
     public Entity? callCursor;
     public ActorStat? actorStat;
@@ -72,12 +75,28 @@ public sealed class HumanStatPanel : Panel
         Write(4, member.skillPoint.ToString());
         Write(5, member.GetBattleLevel().ToString());
         Write(6, member.GetTankLevel().ToString());
-        for (int slot = 0; slot < HumanGear.WeaponSlots; slot++) HandleCommon(Row(7).Child(2 + slot)!, member.equiped[slot]);
-        Write(8, $"{member.GetAtkByIndex(0)}/{member.GetAtkByIndex(1)}/{member.GetAtkByIndex(2)}", child: 0);
+        ShowAttacks(member);
         Write(9, member.GetDef().ToString());
         Write(10, ActorStrengthRules.Value(member).ToString("0.#", CultureInfo.InvariantCulture));
         Write(11, member.GetStamina().ToString());
         Write(12, member.GetSpeed().ToString());
+    }
+
+    /// <summary>The kind of each weapon stands above its number.</summary>
+    void ShowAttacks(ActorStat member)
+    {
+        string[] attacks = [.. Enumerable.Range(0, HumanGear.WeaponSlots).Select(slot => member.GetAtkByIndex(slot).ToString())];
+        Write(8, string.Join('/', attacks), child: 0);
+        float right = -Margin;
+        for (int slot = attacks.Length - 1; slot >= 0; slot--)
+        {
+            var kind = Row(7).Child(2 + slot)!;
+            HandleCommon(kind, member.equiped[slot]);
+            var place = kind.Need<Rect>();
+            float width = Text.WidthOf(attacks[slot], TextSize.Head);
+            place.Place = place.Place with { X = right - (width - place.Width) / 2 };
+            right -= width + Text.WidthOf("/", TextSize.Head);
+        }
     }
 
     Entity Row(int index) => Entity.Need("Main/RightPanel").Child(index)!;
@@ -172,9 +191,8 @@ public sealed class HumanStatPanel : Panel
         Ui.Cell(right, "TankLevel", "TL", 290, -744, 282, 100, "驾驶L");
 
         var attack = Ui.Cell(right, "AttackKinds", "TL", 0, -224, 572, 160, "攻击力").Entity.Parent!;
-        float[] places = [-261, -148, -35];
-        for (int slot = 0; slot < places.Length; slot++) Ui.Sign(attack, "Kind" + slot, "TR", places[slot], -12);
-        Ui.Write(Ui.Box(Ui.Box(right, "Attack", "TL", 0, -224, 572, 160), "Value", "BR", -20, 10, 530, 76), size: TextSize.Head, align: Align.Right);
+        for (int slot = 0; slot < HumanGear.WeaponSlots; slot++) Ui.Sign(attack, "Kind" + slot, "TR", 0, -12);
+        Ui.Write(Ui.Box(Ui.Box(right, "Attack", "TL", 0, -224, 572, 160), "Value", "BR", -Margin, 10, 530, 76), size: TextSize.Head, align: Align.Right);
 
         Ui.Cell(right, "Defence", "TL", 0, -392, 572, 110, "防卫力", TextSize.Head);
         Ui.Cell(right, "Strength", "TL", 0, -528, 282, 100, "力量");

@@ -15,6 +15,8 @@ public sealed class ScriptScreen
     public string[] keys = [];
     /// <summary>Left and right change the row instead of turning the page.</summary>
     public bool changes;
+    /// <summary>The menu that leads to all the others: one goes back to it.</summary>
+    public bool isStart;
 }
 
 /// <summary>Its text stands beside the list while the cursor is on it.</summary>
@@ -38,6 +40,8 @@ public sealed partial class ScriptPanel : Panel
     double _asksUntil;
     ScriptScreen _screen = new();
     int _cursor;
+    /// <summary>The row of the menu behind which the present screen lies.</summary>
+    int _startRow;
 
     public string Title => _screen.title;
     /// <summary>Without tabs and purse there is room for one more; a line below the list covers the last one.</summary>
@@ -48,8 +52,10 @@ public sealed partial class ScriptPanel : Panel
     public void Open(ScriptScreen screen, Action<string, int, string> told)
     {
         bool isNew = !Entity.Shown || screen.title != _screen.title || screen.tab != _screen.tab;
+        if (!Entity.Shown) _startRow = 0;
+        else if (_screen.isStart) _startRow = _cursor;
         (_screen, _told) = (screen, told);
-        _cursor = isNew ? 0 : Math.Clamp(_cursor, 0, Math.Max(0, screen.rows.Length - 1));
+        _cursor = isNew ? screen.isStart ? Math.Min(_startRow, screen.rows.Length - 1) : 0 : Math.Clamp(_cursor, 0, Math.Max(0, screen.rows.Length - 1));
         GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
@@ -123,7 +129,7 @@ public sealed partial class ScriptPanel : Panel
         if (asksKey.Shown) { WaitForKey(); return; }
         int step = Pad.arrowUpBtn.IsClick() ? -1 : Pad.arrowDownBtn.IsClick() ? 1 : Pad.arrowLeftBtn.IsClick() ? -PageRows : Pad.arrowRightBtn.IsClick() ? PageRows : 0;
         int turn = _screen.tabs.Length == 0 ? 0 : Pad.lBtn.IsClick() ? -1 : Pad.rBtn.IsClick() ? 1 : 0;
-        if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
+        if (Pad.bBtn.IsClick()) GoBack();
         else if (_screen.changes && Math.Abs(step) == PageRows) { Sounds.OnCursorMove(); _told(step < 0 ? "less" : "more", _cursor, ""); }
         else if (step != 0 && _screen.rows.Length > 0)
         {
@@ -135,6 +141,13 @@ public sealed partial class ScriptPanel : Panel
         else if (Pad.aBtn.IsClick()) { if (_screen.input != "" && _screen.rows.Length == 0) Line.Focus(); else Press("A"); }
         else if (Pad.xBtn.IsClick()) Press("X");
         else if (Pad.yBtn.IsClick()) Press("Y");
+    }
+
+    /// <summary>The menu is asked for anew, since its rows tell what has changed.</summary>
+    void GoBack()
+    {
+        Sounds.OnCursorCancel();
+        if (_screen.isStart || !HotfixBridge.RequestUi("menu", "")) Close();
     }
 
     void Press(string button)

@@ -9,9 +9,8 @@ public sealed partial class LoginPanel
     public async void OnLoginClick()
     {
         if (_busy) return;
+        if (!IsFilled("请输入账号", "请输入密码")) return;
         string name = accountInput.Content.Trim(), password = passwordInput.Content;
-        if (name.Length < ShortestName) { ShowTip("请输入账号", true); return; }
-        if (password.Length < ShortestPassword) { ShowTip("请输入密码", true); return; }
         _busy = true;
         passwordInput.Leave();
         ShowTip("登录中...");
@@ -19,7 +18,12 @@ public sealed partial class LoginPanel
         {
             if (await ConnectAsync() is not { } net) return;
             var reply = await net.RequestAsync(2, new LoginReq { username = name, password = password, version = ClientVersion }, 8000);
-            if (reply.code != 0) { ShowTip(reply.msg, true); return; }
+            if (reply.code != 0)
+            {
+                ShowTip(reply.msg, true);
+                if (reply.code > 0) AskPasswordAgain();
+                return;
+            }
             if (reply.Body<LoginResult>() is not { token.Length: > 0 } login) { ShowTip("服务器返回数据异常", true); return; }
             (NetSession.AccountId, NetSession.Username, NetSession.Token) = (login.accountId, login.username ?? "", login.token);
             (NetSession.InviteCode, NetSession.InviteeCount) = (login.inviteCode ?? "", login.inviteeCount);
@@ -35,6 +39,13 @@ public sealed partial class LoginPanel
         }
         catch (Exception error) { ShowTip("登录异常：" + error.Message, true); }
         finally { _busy = false; }
+    }
+
+    /// <summary>Nobody can see what is wrong behind the dots, so he types it anew.</summary>
+    void AskPasswordAgain()
+    {
+        passwordInput.Content = "";
+        passwordInput.Focus();
     }
 
     async Task StartServerSelectFlowAsync()

@@ -47,7 +47,7 @@ public sealed partial class LoginPanel : Panel
         })
             key.Need<Button>().Clicked += act;
         // Enter goes on to the next line, and from the last one it does what the form is for.
-        accountInput.Finished += _ => { if (accountInput.Content != "") passwordInput.Focus(); };
+        accountInput.Finished += _ => (accountInput.Content == "" ? accountInput : passwordInput).Focus();
         passwordInput.Finished += _ => { if (IsRegistering) inviteInput.Focus(); else OnLoginClick(); };
         inviteInput.Finished += _ => OnRegister2Click();
         foreach (var field in (TextField[])[accountInput, passwordInput, inviteInput])
@@ -191,9 +191,8 @@ public sealed partial class LoginPanel : Panel
     {
         const int badInvite = 1004;
         if (_busy) return;
+        if (!IsFilled("请输入账号（3 位以上）", "请输入密码（6 位以上，含字母和数字）")) return;
         string name = accountInput.Content.Trim(), password = passwordInput.Content;
-        if (name.Length < ShortestName) { ShowTip("请输入账号（3 位以上）", true); return; }
-        if (password.Length < ShortestPassword) { ShowTip("请输入密码（6 位以上，含字母和数字）", true); return; }
         _busy = true;
         ShowTip("注册中...");
         try
@@ -213,6 +212,16 @@ public sealed partial class LoginPanel : Panel
         }
         catch (Exception error) { ShowTip("注册异常：" + error.Message, true); }
         finally { _busy = false; }
+    }
+
+    /// <summary>Otherwise the first line that is too short asks for more, and is ready to be typed in.</summary>
+    bool IsFilled(string askForName, string askForPassword)
+    {
+        bool hasName = accountInput.Content.Trim().Length >= ShortestName;
+        if (hasName && passwordInput.Content.Length >= ShortestPassword) return true;
+        ShowTip(hasName ? askForPassword : askForName, true);
+        (hasName ? passwordInput : accountInput).Focus();
+        return false;
     }
 
     /// <summary>None when nobody answers; the player has been told.</summary>

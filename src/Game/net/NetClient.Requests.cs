@@ -22,6 +22,8 @@ public sealed partial class NetClient
     readonly List<Request> _queue = [];
     /// <summary>The one under way.</summary>
     Request? _pending;
+    /// <summary>Whose answer the game waits for; 0 for none.</summary>
+    public long PendingTicket { get { lock (_lock) return _pending?.Ticket ?? 0; } }
     /// <summary>Of the last request. It stays when the answer is there, so a doubled answer is not taken for a push.</summary>
     int _pendingOp;
     long _ticketSeq;

@@ -11,6 +11,7 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
     /// <summary>So long after the next step is due he reaches this cell: he never stands still between two.</summary>
     const double Overlap = 0.05;
     const double UsualStep = 0.2, LongestStep = 0.7;
+    const double ClockHolds = 10;
     const float LeastSpeed = 1.5f, MostSpeed = 12, SnapJumpCells = 4;
     const int Order = 28;
 
@@ -22,6 +23,7 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
     ScenePlayerInfo _last = new();
     /// <summary>This clock minus his; the quickest message knows it best.</summary>
     double _clockOffset = double.MaxValue;
+    double _clockSetAt, _lastStepAt;
     double _lastDue;
     int _lastSeq;
 
@@ -44,6 +46,9 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
     {
         bool jumps = _last.locId == null || Vector2.Distance(new(_last.x, _last.y), new(player.x, player.y)) > 0.01f;
         _last = player;
+        // He may have started his game anew: then it counts and measures from the beginning.
+        if (player.seq < _lastSeq) _clockOffset = double.MaxValue;
+        _lastSeq = player.seq;
         if (_leader.faceTeamer == null && _leader.spriteArrDown.Length == 0) _leader.Init(null, FramesOf(player.unitId, player.vehicleId, player.skinId));
         else _leader.Wear(FramesOf(player.unitId, player.vehicleId, player.skinId));
         _leader.directionRecord = player.dir is { Length: > 0 } way ? way : "Down";
@@ -93,7 +98,11 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
     {
         if (step.seq <= _lastSeq && step.seq > 0) return;
         _lastSeq = step.seq;
-        _clockOffset = Math.Min(_clockOffset, GameTime.Unscaled - step.ts);
+        double offset = GameTime.Unscaled - step.ts;
+        // A clock stands still while its game loads. It is compared again after a rest, where nobody sees it.
+        bool hasRested = step.ts - _lastStepAt > LongestStep && GameTime.Unscaled - _clockSetAt > ClockHolds;
+        if (hasRested || offset < _clockOffset) (_clockOffset, _clockSetAt) = (offset, GameTime.Unscaled);
+        _lastStepAt = step.ts;
         _steps.Enqueue((step.ts + _clockOffset + SnapshotDelay, step));
     }
 

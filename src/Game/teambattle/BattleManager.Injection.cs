@@ -5,6 +5,7 @@ public sealed partial class BattleManager
 {
     const float RemoteColumnX = 1.6f, RemoteColumnStep = 1.2f, RemoteUnitGap = 1.5f;
     const int MostOnSide = 8;
+    const string RemotePrefix = "Remote_";
 
     /// <summary>Members of other players who are here already: account and member id.</summary>
     public readonly HashSet<string> _injectedRemoteKeys = [];
@@ -34,18 +35,8 @@ public sealed partial class BattleManager
         {
             if (!_injectedRemoteKeys.Add($"{remoteAcc}:{member.id}")) continue;
             placed++;
-            var place = PartyPlaceBlueprint(index);
-            place.Name = "Remote_" + member.id;
-            group.Add(place);
-            place.Position = new(team == BattlerTeam.Enemy ? GetRemoteEnemyInitPos(index, members.Length) : GetRemotePlayerInitPos(index, members.Length), 0);
-            place.Show();
-            var unit = place.Need<Battler>();
-            unit.battlerTeam = team;
-            unit.InitForRemotePlayer(member, index + before, owner);
-            TeamBattleClient.RegisterUnit(unit, remoteAcc);
-            if (member.hp < 1) continue;
-            battlers.Add(unit);
-            BattleUnitId.RegisterRemoteControlled(unit);
+            var place = team == BattlerTeam.Enemy ? GetRemoteEnemyInitPos(index, members.Length) : GetRemotePlayerInitPos(index, members.Length);
+            AddRemoteUnit(group, member, owner, remoteAcc, team, place, index, index + before);
         }
         if (room < 1) return false;
         BattleMenuPanel.instance.Init();
@@ -57,6 +48,44 @@ public sealed partial class BattleManager
             Log.Warning($"[TeamBattle] Inject 失败：{why}（acc={remoteAcc} len={spJson.Length}）");
             return false;
         }
+    }
+
+    void AddRemoteUnit(Entity group, ActorStat member, SavePlayer owner, long account, BattlerTeam team, Vector2 at, int row, int sort)
+    {
+        var place = PartyPlaceBlueprint(row);
+        place.Name = RemotePrefix + member.id;
+        group.Add(place);
+        place.Position = new(at, 0);
+        place.Show();
+        var unit = place.Need<Battler>();
+        unit.battlerTeam = team;
+        unit.InitForRemotePlayer(member, sort, owner);
+        TeamBattleClient.RegisterUnit(unit, account);
+        if (member.hp < 1) return;
+        battlers.Add(unit);
+        BattleUnitId.RegisterRemoteControlled(unit);
+    }
+
+    // ---- Whoever of the story helps the host ----
+    /// <summary>None while nobody helps.</summary>
+    Battler? _ally;
+
+    public void TellAlly()
+    {
+        if (_ally is not { actorStat: { } member } ally || SaveManager.GetSavePlayer() is not { } save) return;
+        TeamBattleClient.BroadcastAct(ally, "ally", CloudSaveSerializer.SerializeTeamSnapshot(new() { actors = [member], tanks = ally.tankStat is { } tank ? [tank] : [], nameDic = save.nameDic }));
+    }
+
+    /// <summary>He stands behind the host's party, which moves up for him.</summary>
+    /// <param name="spJson">A saved team with him alone.</param>
+    public void AddHostsAlly(string spJson, long account)
+    {
+        var owner = CloudSaveSerializer.DeserializeSave(spJson);
+        if (owner.actors is not [{ } member, ..] || battlerParent.Find("PlayerGroup") is not { } party || !_injectedRemoteKeys.Add($"{account}:{member.id}")) return;
+        Entity[] mates = [.. party.Children.ToArray().Where(place => place.Name.StartsWith(RemotePrefix, StringComparison.Ordinal))];
+        foreach (var (index, mate) in mates.Index()) mate.Need<Battler>().TakePlace(new(GetRemotePlayerInitPos(index, mates.Length + 1), 0));
+        AddRemoteUnit(party, member, owner, account, BattlerTeam.Player, GetRemotePlayerInitPos(mates.Length, mates.Length + 1), mates.Length, battlers.Count);
+        AudioSEManager.instance.OnTankMove();
     }
 
     /// <summary>Vehicles are wide: every second one stands a little further to the left.</summary>

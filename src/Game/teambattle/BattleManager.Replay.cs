@@ -12,11 +12,16 @@ public sealed partial class BattleManager
     /// <param name="followUp">An earlier shot of the same action has been shown.</param>
     public bool ReplayActionVisual(Battler actor, int actionKind, string? actionId, Battler? target, Action completed, List<Battler>? recordedTargets, int? recordedShots, bool followUp)
     {
-        if (!DataUtil.TryGetItemData(actionId, out var data) || data.Get<I_Action>() is not { } action) return false;
-        var kind = (BattleCommanType)actionKind;
-        // What is thrown lies in its owner's bag, or is used up already.
-        var command = kind == BattleCommanType.HumanItem && action is BaseAtkAction ? BattleCommand.NewForHumanItem(actor, new(actionId!, 1, false, 0, 0))
-            : ReplayPage(kind, actor)?.Find(command => command.originId == actionId);
+        var (kind, isUnarmed) = ((BattleCommanType)actionKind, actionId == "");
+        if ((isUnarmed ? playerEmptyAction?.Get<I_Action>() : DataUtil.itemDataDic.GetValueOrDefault(actionId ?? "")?.Get<I_Action>()) is not { } action) return false;
+        var command = kind switch
+        {
+            // What is thrown or loaded belongs to its owner, or is used up already.
+            BattleCommanType.HumanItem or BattleCommanType.HumanSkill => BattleCommand.NewForHumanItem(actor, new(actionId!, 1, false, 0, 0)),
+            BattleCommanType.TankAmmo => BattleCommand.NewForAmmo(actor, new(actionId!, 1, false, 0, 0)),
+            _ when isUnarmed => BattleCommand.NewForHumanWeapon(actor, null),
+            _ => actor.GetBattleCommandPageAtk(0, 99).page.Find(command => command.originId == actionId),
+        };
         if (command == null)
         {
             Log.Warning($"[Battle][Replay] 建不出这条指令（id={actionId}：缺少回放所用的装备）");
@@ -50,14 +55,6 @@ public sealed partial class BattleManager
         }
         return true;
     }
-
-    static List<BattleCommand>? ReplayPage(BattleCommanType kind, Battler actor) => kind switch
-    {
-        BattleCommanType.HumanWeapon or BattleCommanType.TankWeapon => actor.GetBattleCommandPageAtk(0, 99).page,
-        BattleCommanType.HumanItem => actor.GetBattleCommandPageItem(0, 99).page,
-        BattleCommanType.TankAmmo => actor.GetBattleCommandPageAmmo(0, 99).page,
-        _ => null,
-    };
 
     public void EndArenaReplayAction() => (_replayOnly, _executingCommand) = (false, null);
 }

@@ -40,6 +40,7 @@ public sealed partial class BattleManager
     {
         var (enemies, places) = BuildEnemiesInfo();
         TeamBattleClient.BroadcastSetup(BattleParam.enemyGroupPrefab?.Name ?? "", BattleParam.isBoss, enemies, places);
+        TellAlly();
     }
 
     /// <summary>What another game sends may be anything.</summary>
@@ -113,7 +114,7 @@ public sealed partial class BattleManager
     /// <summary>The host has decided the battle; each player settles it for his own party. Only its first word counts.</summary>
     public void SettleAsGuest(EndPayload end)
     {
-        if (_settleStarted || WorldBossBattle.Finish(this, true, end.isWin > 0, "组队挑战已结束")) return;
+        if (_settleStarted || WorldBossBattle.Finish(this, true, end.isWin > 0, reason: "")) return;
         _settleStarted = true;
         // The word of a death can be lost; after a victory nobody is left.
         if (end.isWin > 0) battlers.ForEach(BookGuestsKill);

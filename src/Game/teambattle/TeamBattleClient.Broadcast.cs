@@ -57,6 +57,26 @@ public static partial class TeamBattleClient
         });
     }
 
+    /// <summary>The others see this moment for themselves, with its lines.</summary>
+    public static bool OthersSeeThis { get; set; }
+
+    /// <summary>What happens in a round is read by everybody. A line that gets lost is not worth asking for.</summary>
+    public static void BroadcastLine(string text, bool clear)
+    {
+        if (!HasListeners || OthersSeeThis || BattleManager.GetInstance() is not { _roundExecuting: true, _settleStarted: false }) return;
+        SendEventRaw(TAct, WireJson.Write(new ActPayload { kind = clear ? "say" : "add", arg = text }));
+    }
+
+    /// <summary>One shot of an attack, as it leaves.</summary>
+    public static void BroadcastShot(BattleCommand command)
+    {
+        if (!HasListeners) return;
+        Tell(TAct, new ActPayload
+        {
+            who = WhoOf(command.user), kind = "shot", arg = command.itemInstance?.id ?? "", targets = KeysOf(command.targets), hole = Math.Max(0, command.holeIndex), actObj = command.originType.ToString(),
+        });
+    }
+
     // ---- Hits, and what they leave ----
     public static void BroadcastDamage(Battler? target, Battler? atker, int dmg, int hp, bool miss, bool critical = false, bool superCritical = false)
     {

@@ -8,8 +8,11 @@ public static partial class TeamBattleClient
 
     static float _nextHello;
     static int _hellos, _snapshots;
-    /// <summary>The host has met the next enemies while this game still shows the last battle.</summary>
-    static (long Room, long Host, string? Name)? _next;
+    /// <summary>The way back to the map takes so long, and a host waits so long for somebody who is on his way.</summary>
+    const double WayBack = 2, HostsPatience = 13;
+    /// <summary>The host has met the next enemies while this game still shows the last battle, or comes back from it.</summary>
+    static (long Room, long Host, string? Name, double At)? _next;
+    static double _lastBattleEnd = double.MinValue;
 
     /// <summary>In a battle that another computer runs, or on the way to it.</summary>
     public static bool IsGuest => _roomId > 0 && !_inRoom;
@@ -26,16 +29,17 @@ public static partial class TeamBattleClient
         Log.Info($"[TeamBattle] 受邀入战 room={roomId} 主机={hostAccountId} 名={hostName}");
         if (roomId < 1) { TipSafe("加入队友战斗失败（房间号无效）"); return; }
         if (roomId == _roomId) return;
-        if (TeamBattleRemote.Followed?.accountId == hostAccountId)
+        bool isFree = GameManager.GetInstance() is { Leader.IsFree: true } map && !map.BattleSceneBusy();
+        if (TeamBattleRemote.Followed?.accountId == hostAccountId || !isFree && GameTime.Real - _lastBattleEnd < WayBack)
         {
-            _next = (roomId, hostAccountId, hostName);
+            _next = (roomId, hostAccountId, hostName, GameTime.Real);
             // The host waits longer for somebody who is on his way.
             NetManager.Instance?.Client.SendRealtime(ToHost, new BattleFrameMsg { roomId = roomId, type = THello, data = HelloText(0) });
             TipSafe("队友开始了新的一战，正在赶往他的战场…");
             return;
         }
         // Nobody is torn out of a talk, a shop or a battle of his own.
-        if (GameManager.GetInstance() is not { Leader.IsFree: true } world || world.BattleSceneBusy())
+        if (!isFree)
         {
             NetManager.Instance?.Client.Send(EndRoom, new BattleEndMsg { roomId = roomId });
             return;
@@ -43,7 +47,7 @@ public static partial class TeamBattleClient
         BattleUnitId.SetAccountDisplayName(hostAccountId, hostName);
         ForgetRoom();
         AwaitSetup(roomId);
-        world.PreloadBattleScene($"受邀 room={roomId}");
+        GameManager.instance.PreloadBattleScene($"受邀 room={roomId}");
         CanvasManager.GetInstance()?.PlayMirrorEntryFx($"受邀 room={roomId}");
         ReadyResendTick();
     }
@@ -58,9 +62,10 @@ public static partial class TeamBattleClient
 
     static void GoToNextBattle()
     {
-        if (_next is not var (room, host, name) || GameManager.GetInstance() is not { Leader.IsFree: true } world || world.BattleSceneBusy()) return;
+        if (_next is not var (room, host, name, at) || GameManager.GetInstance() is not { Leader.IsFree: true } world || world.BattleSceneBusy()) return;
         _next = null;
-        OnInvitedToBattle(room, host, name);
+        if (GameTime.Real - at < HostsPatience) OnInvitedToBattle(room, host, name);
+        else NetManager.Instance?.Client.Send(EndRoom, new BattleEndMsg { roomId = room });
     }
 
     static void AwaitSetup(long roomId)

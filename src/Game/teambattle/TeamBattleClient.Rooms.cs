@@ -119,6 +119,7 @@ public static partial class TeamBattleClient
     public static void ReportBattleEnding()
     {
         _battle++;
+        _lastBattleEnd = GameTime.Real;
         if (_roomId > 0)
         {
             _leftRoom = _roomId;

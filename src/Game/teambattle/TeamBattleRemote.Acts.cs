@@ -20,6 +20,9 @@ public static partial class TeamBattleRemote
             case "summon":
                 Summon(battle, act.arg.Split('|'));
                 return Wait.Frame;
+            case "ally":
+                battle.AddHostsAlly(act.arg, Followed?.accountId ?? 0);
+                return Wait.Frame;
             case "cmdOpen" or "yourTurn":
                 OpenCommandWindow(battle);
                 return Wait.Frame;
@@ -31,46 +34,32 @@ public static partial class TeamBattleRemote
                 return Wait.Frame;
             case "worldBossCast":
                 return Wait.For(WorldBossBattle.ShowCast(int.Parse(act.arg), ResolveWhoList(act.targets) ?? []));
-            case "worldBossAction":
-                return Tell("世界BOSS：" + WorldBossBattle.ActionName(act.arg));
             case "legend":
                 BecomeLegend(Find(act.who), act.arg.Split('@'));
                 return Wait.Frame;
+            case "say" or "add":
+                return BattleMsgPanel.Line(act.arg, clear: act.kind == "say");
         }
         if (act.who == "") return Wait.Frame;
         var unit = Find(act.who);
         if (act.kind == "HumanItem" && TeamBattleClient.IsMyUnit(unit)) UseUpItem(act.arg);
         // An enemy that runs away gives nothing, though it leaves like a fallen one.
         if (act.kind == "Escape" && unit.battlerTeam == BattlerTeam.Enemy) unit.isKillBooked = true;
-        if (ShowAttack(battle, unit, act) is { } shown) return shown;
-        var name = unit.GetBattlerName();
-        return Tell(act.kind switch
-        {
-            "Fangyu" => $"{name} 在防御",
-            "Yanhu" => $"{name} 在掩护",
-            "Escape" => $"{name} 逃跑了...",
-            "EscapeFail" => $"但{name}被怪物包围了！",
-            "Idel" => $"{name} 正在观望",
-            "enemy" => $"{name} 发动攻击！",
-            _ => $"{name} 行动！",
-        });
+        return act.kind is "enemy" or "shot" ? ShowAttack(battle, unit, act) : Wait.Frame;
     }
 
     /// <summary>An action that never reports its end must not keep the player in the battle.</summary>
     const float LongestShow = 8;
 
-    /// <summary>Shots fly as at the host, and hurt nobody: what they did comes in the next frames. None for whatever is only told.</summary>
-    static Wait? ShowAttack(BattleManager battle, Battler unit, ActPayload act)
+    /// <summary>Shots fly as at the host, and hurt nobody: what they did comes in the next frames.</summary>
+    static Wait ShowAttack(BattleManager battle, Battler unit, ActPayload act)
     {
-        if (unit.GetHp() < 1) return null;
+        if (unit.GetHp() < 1) return Wait.Frame;
         var targets = ResolveWhoList(act.targets);
-        bool isShown = false, isOver = false;
-        if (act.kind == "enemy") isShown = battle.ReplayEnemyAction(unit, act.arg, targets, () => isOver = true);
-        // Food and medicine would work here too; the host tells what they did.
-        else if (DataUtil.itemDataDic.GetValueOrDefault(act.arg)?.Get<I_Action>() is BaseAtkAction && unit.actorStat != null && targets != null && Enum.TryParse<BattleCommanType>(act.kind, out var kind))
-            isShown = battle.ReplayActionVisual(unit, (int)kind, act.arg, null, () => isOver = true, targets, Math.Max(1, act.times), false);
+        bool isOver = false, isShown = act.kind == "enemy" ? battle.ReplayEnemyAction(unit, act.arg, targets, () => isOver = true)
+            : Enum.TryParse<BattleCommanType>(act.actObj, out var kind) && battle.ReplayActionVisual(unit, (int)kind, act.arg, null, () => isOver = true, targets, 1, true);
         double end = GameTime.Unscaled + LongestShow;
-        return isShown ? Wait.Until(() => isOver || GameTime.Unscaled >= end && GiveUp()) : null;
+        return isShown ? Wait.Until(() => isOver || GameTime.Unscaled >= end && GiveUp()) : Wait.Frame;
 
         bool GiveUp()
         {

@@ -55,7 +55,8 @@ public static partial class TeamBattleRemote
             var place = PlaceOf(places.ElementAtOrDefault(index)) ?? RuntimeEnemyGroup.FormationSlot(enemies.Length, index);
             yield return (fields[0], Number(1), Number(2), fields.ElementAtOrDefault(3) ?? "", place);
 
-            int Number(int field) => int.TryParse(fields.ElementAtOrDefault(field), out int value) ? value : 0;        }
+            int Number(int field) => int.TryParse(fields.ElementAtOrDefault(field), out int value) ? value : 0;
+        }
     }
 
     static Vector2? PlaceOf(string? text)
@@ -69,6 +70,7 @@ public static partial class TeamBattleRemote
     {
         (Followed, _setup) = (null, null);
         _queue.Clear();
+        KeepUp(0);
         _myCmdOrder.Clear();
         _cmdWindowOpen = false;
         _reportAt = float.MaxValue;

@@ -13,6 +13,8 @@ public static partial class TeamBattleRemote
     /// <summary>When the host hears of it next. Reports are repeated until the battle goes on, since one can be lost.</summary>
     static float _reportAt = float.MaxValue;
 
+    static float _catchUp = 1;
+
     public static void EnqueueFrame(int type, string dataJson)
     {
         TeamBattleClient.NoteInboundSeq(TeamBattleClient.CurrentFrameSeq);
@@ -54,12 +56,14 @@ public static partial class TeamBattleRemote
         {
             while (_queue is [var next, ..])
             {
+                KeepUp(_queue.Count);
                 _queue.RemoveAt(0);
                 if (battle._settleStarted) continue;        // a message of the last round would take the result's place
                 yield return Play(battle, next);
                 if (next.Type == TeamBattleClient.TYouAreHost) yield break;
                 _reportAt = 0;
             }
+            KeepUp(0);
             if (TeamBattleClient.FrameNow() >= _reportAt)
             {
                 TeamBattleClient.SendPlaybackDone(TeamBattleClient.MaxRxSeq);
@@ -67,6 +71,16 @@ public static partial class TeamBattleRemote
             }
             yield return Wait.Frame;
         }
+    }
+
+    /// <summary>All that is shown runs faster while this side lags behind.</summary>
+    static void KeepUp(int waiting)
+    {
+        float factor = RuntimeTuning.CatchUpFactor(waiting);
+        if (factor == _catchUp) return;
+        _catchUp = factor;
+        GameManager.ApplyGameSpeed(SaveManager.GetSavePlayer()!.gameSpeed);
+        GameTime.Scale *= factor;
     }
 
     /// <summary>A frame that fails is lost alone; the next full state mends what it would have changed.</summary>

@@ -1,10 +1,9 @@
 namespace Vantor;
 
-/// <summary>What each frame does to this side's copy of the battle. The host's numbers hold.</summary>
+/// <summary>What each frame does to this side's copy of the battle. The host's numbers hold, and its lines come with them.</summary>
 public static partial class TeamBattleRemote
 {
     static Battler Find(string who) => BattleUnitId.LegacyFindByWho(who) ?? throw new KeyNotFoundException($"FindByWho 找不到该单位 {who}");
-    static Wait Tell(string text) => BattleMsgPanel.Line(text, clear: true);
 
     static Wait HandleTurn(BattleManager battle, TurnPayload turn)
     {
@@ -20,19 +19,23 @@ public static partial class TeamBattleRemote
 
     static Wait HandleDamage(DamagePayload hit)
     {
-        if (hit.wbKind > 0) return WorldBossBattle.ReceiveHit(hit) is { Length: > 0 } told ? Tell(told) : Wait.Frame;
+        if (hit.wbKind > 0)
+        {
+            WorldBossBattle.ReceiveHit(hit);
+            return Wait.Frame;
+        }
         var target = Find(hit.who);
         if (hit.miss > 0)
         {
             BattleFloatEvent.EmitMiss(target);
-            return Tell($"{target.GetBattlerName()}躲开了攻击！");
+            return Wait.Frame;
         }
         BattleDamageTally.Add(hit.atk, hit.dmg);
         var (_, overflow) = target.TakeDamage(Math.Max(1, hit.dmg), BattleUnitId.LegacyFindByWho(hit.atk));
         target.SetExternalHp(hit.hp);
         BattleFloatEvent.Emit(target, Math.Max(1, hit.dmg), BattleManager.FloatKind(target, overflow), hit.critical, hit.superCritical);
         BattleManager.RefreshRowsOf(target);
-        return Tell($"{target.GetBattlerName()} 损伤了 {hit.dmg}！");
+        return Wait.Frame;
     }
 
     static Wait HandleDead(BattleManager battle, DeadPayload dead)
@@ -90,15 +93,9 @@ public static partial class TeamBattleRemote
     static Wait HandleBuff(string[] fields)
     {
         var unit = Find(fields[0]);
-        if (fields[2] == "-") RemoveBuff(unit, fields[1]);
+        if (fields[2] == "-") unit.RemoveBuff(fields[1]);
         else ApplyBuffState(unit, fields[1], int.Parse(fields[3]), int.Parse(fields[4]), fields[5], fields[6]);
         return Wait.Frame;
-    }
-
-    static void RemoveBuff(Battler unit, string id)
-    {
-        if (unit.GetBuff(id)?.animId is { Length: > 0 } effect) unit.Entity.Find(effect)?.Destroy();
-        unit.RemoveBuff(id);
     }
 
     /// <summary>The dead take none.</summary>
@@ -119,7 +116,7 @@ public static partial class TeamBattleRemote
         if (unit.actorStat != null) unit.actorStat.hp = hp;
         else unit.enemyHp = hp;
         BattleMenuPanel.GetInstance()?.RefreshBottom();
-        return Tell($"{unit.GetBattlerName()} 恢复了 {fields[2]} 点生命！");
+        return Wait.Frame;
     }
 
     // ---- Everything at once ----
@@ -138,7 +135,7 @@ public static partial class TeamBattleRemote
             unit.SetExternalHp(hp);
 
             var there = buffs[TeamBattleClient.CleanBuffField(entry[..at])].ToList();
-            foreach (var id in unit.battleBuffDic.Keys.Where(id => !there.Exists(fields => fields[3] == TeamBattleClient.CleanBuffField(id))).ToList()) RemoveBuff(unit, id);
+            foreach (var id in unit.battleBuffDic.Keys.Where(id => !there.Exists(fields => fields[3] == TeamBattleClient.CleanBuffField(id))).ToList()) unit.RemoveBuff(id);
             foreach (var fields in there) ApplyBuffState(unit, fields[3], int.Parse(fields[1]), int.Parse(fields[2]), fields[4], fields[5]);
         }
         BattleMenuPanel.GetInstance()?.RefreshBottom();

@@ -5,10 +5,3 @@ public static partial class TeamBattleRemote
 {
     public static bool IsWorldReady() => Scenes.IsLoaded(SceneID.Game);
 }
-
-/// <summary>Plays what the host tells.</summary>
-public static class BattleFxReplay
-{
-    /// <summary>Above 1 while there is much to catch up.</summary>
-    public static float PresentationSpeed = 1;
-}

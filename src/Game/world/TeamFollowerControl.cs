@@ -121,8 +121,8 @@ public sealed class TeamFollowerControl : Component
     {
         newPos.Z = Entity.Position.Z;
         var before = trailEnd;
-        if (Near(newPos, before) || !TransformUtil.CanMove(newPos, Direction(before, newPos), PartyLayers)) return before;
-        if (!TransformUtil.CanMove(before, Vector3.Zero, PartyAndBelts) || !CanFollowSegment(before, newPos))
+        if (Near(newPos, before) || !IsFree(newPos, Direction(before, newPos), PartyLayers)) return before;
+        if (!IsFree(before, Vector3.Zero, PartyAndBelts) || !CanFollowSegment(before, newPos))
         {
             ResetTrailPosition(newPos);
             return newPos;
@@ -133,14 +133,17 @@ public sealed class TeamFollowerControl : Component
         return before;
     }
 
+    /// <summary>Another player's party has already walked there, whoever stands in the way in this game.</summary>
+    bool IsFree(Vector3 cell, Vector3 way, List<int> ignoredLayers) => !IsOwn || TransformUtil.CanMove(cell, way, ignoredLayers);
+
     /// <summary>Straight, and free all along.</summary>
-    static bool CanFollowSegment(Vector3 start, Vector3 end)
+    bool CanFollowSegment(Vector3 start, Vector3 end)
     {
         var way = end - start;
         if (MathF.Abs(way.X) > 1e-4f && MathF.Abs(way.Y) > 1e-4f) return false;
         int steps = Math.Max(1, (int)MathF.Ceiling(way.Length()));
         for (int i = 1; i <= steps; i++)
-            if (!TransformUtil.CanMove(start + way * (i / (float)steps), Direction(start, end), PartyLayers)) return false;
+            if (!IsFree(start + way * (i / (float)steps), Direction(start, end), PartyLayers)) return false;
         return true;
     }
 

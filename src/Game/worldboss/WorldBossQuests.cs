@@ -39,13 +39,15 @@ public static class WorldBossPhaseTwoQuest
     }
 
     /// <summary>What the headquarters says before the hunt, page by page.</summary>
-    public static string[] Introduction(WbEnergy energy)
+    /// <param name="boss">Where and when he can be met.</param>
+    public static string[] Introduction(WbEnergy energy, WbMarkers? boss)
     {
         var begin = DateTimeOffset.FromUnixTimeSeconds(energy.phaseTwoStartsAt).ToOffset(TimeSpan.FromHours(8));
         return
         [
             "根据最近检测到的能量波动，我们推测断章之影的残影分身已经开始融合进化了。",
-            $"从{begin.Month}月{begin.Day}日开始，每天中午12点到14点和晚上20点到22点，它的本体都会出现在废土任意城镇与分身融合，这是我们讨伐它的唯一机会。",
+            $"从{begin.Month}月{begin.Day}日开始，它的本体每天都会出现在{boss?.town ?? "城镇"}城外与分身融合，这是我们讨伐它的唯一机会。",
+            string.IsNullOrEmpty(boss?.schedule) ? "" : "讨伐时间：" + boss.schedule,
             $"我们需要在{energy.phaseTwoDurationDays}天内将它消灭，否则它将对废土造成巨大破坏。",
             "这是关于断章之影的具体情报，请仔细阅读。",
             "请与其他猎人一起保卫废土吧！",

@@ -16,11 +16,14 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         public string id = "";
         public long number, reporter, confirmed;
         public long[] members = [];
+        /// <summary>Who has got a chest for it.</summary>
+        public List<long> rewarded = [];
         public WbAccountDamage[] damage = [];
-        public int rounds, lastRound, acked, chests;
+        public int rounds, lastRound, acked;
         public bool isOver;
 
         public bool IsTeam => members.Length > 1;
+        public int ChestsOf(Player player) => rewarded.Contains(player.Account) ? 1 : 0;
     }
     /// <summary>Where an account fights.</summary>
     sealed class Fighter { public string fight = ""; public long day; public int chests; }
@@ -153,7 +156,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         var standing = course.Of(now, player.Account);
         return new()
         {
-            soloDamage = standing.alone, teamDamage = standing.inTeam, sessionDamage = fight.confirmed, endedAt = EventCourse.Now, chestGranted = fight.chests, rounds = fight.rounds,
+            soloDamage = standing.alone, teamDamage = standing.inTeam, sessionDamage = fight.confirmed, endedAt = EventCourse.Now, chestGranted = fight.ChestsOf(player), rounds = fight.rounds,
             isBossKilled = now.IsWon, replay = isAgain, settled = true,
         };
     }
@@ -174,7 +177,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
             if (fighter.day != today) (fighter.day, fighter.chests) = (today, 0);
             if (fighter.chests >= EventNumbers.ChestsADay) continue;
             fighter.chests++;
-            fight.chests = 1;
+            fight.rewarded.Add(member);
             Store.Put(member, fighter);
             course.Give(member, "wb_activity_chest", 1);
         }
@@ -187,7 +190,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         return new()
         {
             sessionId = fight.id, bossCurHp = course.Need(player.Account).curHp, confirmedDamage = fight.confirmed, reporterAccountId = fight.reporter, damageByAccount = fight.damage,
-            ackedSeq = fight.acked, chestGranted = fight.chests, rounds = fight.rounds, canResume = !fight.isOver, settled = fight.isOver,
+            ackedSeq = fight.acked, chestGranted = fight.ChestsOf(player), rounds = fight.rounds, canResume = !fight.isOver, settled = fight.isOver,
         };
     }
 

@@ -18,8 +18,9 @@ sealed class PresenceArea
         zone.Lost += player =>
         {
             if (_places.TryGetValue(player.Account, out var place)) Tell(player, Left, place);
-            _lost.Enqueue((DateTime.UtcNow + Farewell, player));
+            _lost.Enqueue((GameTime.UtcNow + Farewell, player));
         };
+        zone.Beaten += ForgetTheLost;
         zone.Renamed += player =>
         {
             if (!_places.TryGetValue(player.Account, out var place)) return;
@@ -34,7 +35,6 @@ sealed class PresenceArea
     [Op(12)]
     public EnterSceneResult Enter(Player player, EnterSceneReq ask)
     {
-        ForgetTheLost();
         if (_places.TryGetValue(player.Account, out var old) && old.locId != ask.locId) Tell(player, Gone, old);
         var place = _places[player.Account] = new()
         {
@@ -65,7 +65,7 @@ sealed class PresenceArea
 
     void ForgetTheLost()
     {
-        while (_lost.TryPeek(out var first) && first.When < DateTime.UtcNow)
+        while (_lost.TryPeek(out var first) && first.When < GameTime.UtcNow)
         {
             _lost.Dequeue();
             if (first.Player.Line == null && _zone.Players.GetValueOrDefault(first.Player.Account) == first.Player && _places.Remove(first.Player.Account, out var place))

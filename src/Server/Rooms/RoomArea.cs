@@ -10,7 +10,7 @@ sealed class RoomArea
     const int MateIsFaster = 1361;
     /// <summary>These frames the server reads or sends itself; all others are the games' own.</summary>
     const int BattleEnded = 12, YouAreHost = 18, MateLost = 19, MateBack = 20, YouAreGuest = 21;
-    const int InBattle = 1;
+    const int OnMap = 0, InBattle = 1;
     /// <summary>So long after an invitation the invited player may meet an enemy of his own and not know of it yet.</summary>
     static readonly TimeSpan Claim = TimeSpan.FromSeconds(5);
     /// <summary>A host whose line is lost for longer is no host any more.</summary>
@@ -77,7 +77,10 @@ sealed class RoomArea
     [Op(30, Answered = false)]
     public void End(Player player, BattleEndMsg end)
     {
-        if (end.roomId == 0 || _rooms.GetValueOrDefault(player.Account)?.Id == end.roomId) Leave(player);
+        if (end.roomId != 0 && _rooms.GetValueOrDefault(player.Account)?.Id != end.roomId) return;
+        Leave(player);
+        // His game says so a moment later, and a mate may meet the next enemies before that.
+        if (_places.Of(player.Account) is { } place) place.state = OnMap;
     }
 
     void Leave(Player player)

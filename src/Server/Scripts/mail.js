@@ -73,7 +73,10 @@ GameHotfix.Replies[323] = (code, message, data) => {
     else GameHotfix.Mail.note = message;
     GameHotfix.Mail.refresh();
 };
-GameHotfix.Pushes[9502] = () => GameHotfix.Mail.fetch();
+GameHotfix.Pushes[9502] = () => {
+    Game.Tip(`有你的信。按 ${Game.GetKeyName(Game.GetKey("Y"))}，在邮箱里。`);
+    GameHotfix.Mail.fetch();
+};
 GameHotfix.MailFeature = { Claim(id, done) { GameHotfix.Mail.claim(id, done); } };
 GameHotfix.Menu.push({
     name: "邮箱", value: () => GameHotfix.Mail.unclaimed > 0 ? `${GameHotfix.Mail.unclaimed} 封没领` : "",

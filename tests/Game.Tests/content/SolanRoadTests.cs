@@ -47,6 +47,18 @@ public class SolanRoadTests
         TestGame.Until(() => AsidePanel.instance.Entity.Shown);
     }
 
+    [Theory]
+    [InlineData("索岚镇", 9, 8, 7, "索岚镇", false)]
+    [InlineData("索岚镇", 10, 26, 25, "索岚镇租车店", true)]
+    [InlineData("无歌村码头", 9, 16, 15, "无歌村码头", true)]
+    public void One_drives_to_the_dock_and_into_garages_but_not_into_the_pub(string map, int col, int row, int toRow, string end, bool rides)
+    {
+        using var game = Begin(map, col + 0.5f, -row - 0.5f);
+        Player.WalkTo(col + 0.5f, -toRow - 0.5f);
+        Player.GoOn();
+        Assert.Equal((end, rides), (Player.Map, Save.GetOnTankHumanNum() > 0));
+    }
+
     [Fact]
     public void Nobody_drives_onto_a_manhole()
     {

@@ -39,6 +39,9 @@ public sealed class SolanStoryTests : OnlineTests
 
     static void Choose(string answer)
     {
+        // What a battle has dropped may be told late, and that text takes the press which was meant for somebody.
+        ReadUntil(() => ChoicePanel.instance.Entity.Shown || Player.IsFree);
+        if (Player.IsFree) TestGame.Tap(Key.A, frames: 5);
         ReadUntil(() => ChoicePanel.instance.Entity.Shown);
         Host.Post(ChoicePanel.instance.choiceList.Find(row => row.text == answer)!.action);
         Host.Step();

@@ -65,6 +65,7 @@ public class BagTests
     [InlineData("ghl_c4", ItemType.HumanImportant, ItemLsitOpenType.BaoguoItem)]
     [InlineData("ea_wb_luminous_pulse", ItemType.HumanWeapon, ItemLsitOpenType.BaoguoEquip)]
     [InlineData("wb_residue_detector", ItemType.HumanTool, ItemLsitOpenType.BaoguoItem)]
+    [InlineData("jiuxianglian", ItemType.HumanImportant, ItemLsitOpenType.BaoguoItem)]
     public void What_a_task_needs_cannot_be_discarded(string id, ItemType type, ItemLsitOpenType part)
     {
         using var game = TestGame.World();

@@ -31,6 +31,11 @@ public sealed class ScriptFeatureTests
         TestGame.Tap(Key.A);
     }
 
+    static void Leave()
+    {
+        while (Screen.Entity.Shown) TestGame.Tap(Key.B);
+    }
+
     static void FetchCode(TestServer server)
     {
         ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
@@ -73,6 +78,8 @@ public sealed class ScriptFeatureTests
         Type("在吗");
         TestServer.Until(() => Shown.Contains("没有找到「谁也不是」"));
         Type("");
+        TestGame.Tap(Key.B);                                   // back to the terminal, on the same row
+        TestServer.Until(() => Screen.page.Need("Head").Need<Text>().Content == "聊天");
         TestGame.Tap(Key.B);
         Assert.False(Screen.Entity.Shown || GameManager.instance.isPause);
     }
@@ -111,7 +118,7 @@ public sealed class ScriptFeatureTests
         do asked = TestServer.Read(line); while (asked.Op != 9503);
         line.Send(331, new { data = $$"""{"teamId":{{asked["teamId"]}},"accept":true}""" });
         TestServer.Until(() => Screen.list.Need("1/Name").Need<Text>().Content == "铁锅");
-        TestGame.Tap(Key.B);
+        Leave();
         while (GameManager.instance.isPause) TestGame.Tap(Key.A, frames: 30);
 
         var cell = GameManager.instance.player!.Position;
@@ -276,7 +283,7 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => Screen.list.Need("1/Name").Need<Text>().Content == "难度");
         TestGame.Taps(Key.Right, Key.Down, Key.Right);
         TestServer.Until(() => SaveManager.GetSavePlayer() is { gameSpeed: 1, gameDifficulty: 2 });
-        TestGame.Tap(Key.B);
+        Leave();
 
         Choose("脱困");
         TestServer.Until(() => ChoicePanel.instance.Entity.Shown);

@@ -36,9 +36,12 @@ public sealed class LoginTests
         using var server = new TestServer();
         server.Enter("known");
         WayIn.Use(server.GamePort, server.ContentPort);
-        WayIn.LogIn("known", "wrongwrong");
+        WayIn.LogIn("", "known");                                    // Enter too early, and the name goes on where it was
+        WayIn.Fill(null, "short");
+        Assert.Equal(("known", "short", true), (Form.accountInput.Content, Form.passwordInput.Content, Form.passwordInput.HasFocus));
+        WayIn.Fill(null, "wrongwrong");
         TestServer.Until(() => Form.tip.Content == "账号或密码不对");
-        Assert.Equal("known", Form.accountInput.Content);
+        Assert.Equal(("known", "", true), (Form.accountInput.Content, Form.passwordInput.Content, Form.passwordInput.HasFocus));
         Form.accountInput.Focus();
         foreach (var edit in (TextEdit[])[TextEdit.Next, TextEdit.Previous, TextEdit.Previous])     // from the first line round to the last key
         {

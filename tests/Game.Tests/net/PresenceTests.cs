@@ -78,6 +78,51 @@ public sealed class PresenceTests
         TestServer.Until(() => Agent.Avatars.Count == 0);
     }
 
+    [Fact]
+    public void Whoever_has_closed_his_game_is_gone_after_a_while()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        using var place = System.Text.Json.JsonDocument.Parse(At(1, 1));
+        var (line, account) = server.Enter("a");
+        var (other, _) = server.Enter("b");
+        foreach (var player in new[] { line, other }) TestServer.Ask(player, Enter, place.RootElement);
+        line.Dispose();
+        Next(other, 5);
+        GameTime.SetUtcNow(GameTime.UtcNow.AddMinutes(1));
+        other.Send(3, new { clientTime = 0 });
+        Assert.Equal(account, Next(other, 4).Body.GetProperty("player").GetProperty("accountId").GetInt64());
+    }
+
+    /// <summary>People wander in each game on their own.</summary>
+    [Fact]
+    public void He_walks_where_somebody_stands_here_also_after_he_has_started_his_game_anew()
+    {
+        using var game = TestGame.World();
+        var (start, way) = (Cell, MathUtil.Way(FreeWay(Cell)));
+        GameManager.instance.player!.Parent!.Add(new Entity("somebody") { LocalPosition = start + 2 * way }).Add<BoxShape>().Solid = true;
+        var avatar = new RemoteAvatar(GameManager.instance, new(start.X, start.Y));
+        foreach (double clock in new[] { 1000.0, 5 })
+        {
+            avatar.Apply(new() { locId = "here", x = start.X, y = start.Y });
+            float farthest = 0;
+            for (int i = 1; i <= 3; i++)
+            {
+                var cell = start + i * way;
+                avatar.QueueMove(new() { x = cell.X, y = cell.Y, dir = way.X != 0 ? "Right" : "Up", seq = i, ts = (float)(clock + 0.2 * i) });
+                for (int frame = 0; frame < (i < 3 ? 12 : 60); frame++)
+                {
+                    var before = avatar.Position;
+                    avatar.Tick(isSeen: true);
+                    Host.Step(1 / 60.0);
+                    farthest = MathF.Max(farthest, Vector3.Distance(avatar.Position, before));
+                }
+            }
+            Assert.Equal(0, Vector3.Distance(start + 3 * way, avatar.Position), 0.01f);
+            Assert.InRange(farthest, 0.01f, 0.25f);
+        }
+    }
+
     /// <summary>He walks to and fro. Each step is told 150 to 250 ms later, one after the other as a line does.</summary>
     [Theory]
     [InlineData(0.4)]

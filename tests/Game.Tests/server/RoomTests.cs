@@ -78,6 +78,20 @@ public sealed class RoomTests : IDisposable
             if (push.Op == 9403) { Assert.Equal(MateLost.ToString(), push["type"]); break; }
     }
 
+    /// <summary>What a game says of its place comes once a second.</summary>
+    [Fact]
+    public void A_mate_who_has_just_come_back_is_called_at_once()
+    {
+        long room = Open();
+        _guest.Send(14, new { state = 1 });
+        _host.Send(32, Frame(room, End));
+        _guest.Send(30, new { roomId = room });
+        _host.Send(30, new { roomId = room });
+        while (TestServer.Read(_guest).Op != 9403) { }
+        _host.Send(29);
+        while (TestServer.Read(_guest) is var push) if (push.Op == 9402) { Assert.Equal("1", push["action"]); break; }
+    }
+
     /// <summary>The next frame of the battle, whatever else comes.</summary>
     static (string, string) NextFrame(Caller line)
     {

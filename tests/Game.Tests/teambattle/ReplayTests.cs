@@ -105,6 +105,23 @@ public sealed class ReplayTests
     }
 
     [Fact]
+    public void A_guest_who_lags_behind_sees_the_battle_run_faster()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        RuntimeTuning.CatchUpEnabled = true;
+        float own = GameTime.Scale, fastest = 0;
+        TeamBattleRemote.StartQueue(battle);
+        for (int i = 0; i < 10; i++) TeamBattleClient.OnFrame(TeamBattleClient.TAct, 1, WireJson.Write(new ActPayload { kind = "say", arg = "……" }));
+        for (int i = 0; i < 600; i++)
+        {
+            Host.Step();
+            fastest = Math.Max(fastest, GameTime.Scale);
+        }
+        Assert.Equal((2 * own, own), (fastest, GameTime.Scale));
+    }
+
+    [Fact]
     public void An_enemys_shell_lands_at_the_guests_too()
     {
         using var game = TestGame.World(PreviewSave.Begin);

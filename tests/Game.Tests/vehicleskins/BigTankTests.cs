@@ -75,7 +75,7 @@ public class BigTankTests
     public void The_bay_opens_for_a_launch_and_closes_after_it(float speed, int frames)
     {
         using var game = TestGame.Bare();
-        BattleFxReplay.PresentationSpeed = speed;
+        GameTime.Scale = speed;
         var model = Model("tank_xslm");
         var visual = model.Need<ApprovedVehicleVisual>();
         var tube = model.Need("ApprovedCrimson/Crimson SE launcher");

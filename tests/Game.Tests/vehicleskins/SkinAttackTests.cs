@@ -101,13 +101,12 @@ public class SkinAttackTests
         {
             using var game = TestGame.World(() => Preview.OpenAttack("ta_0001/thunder"));
             var (_, command, _) = Begin("ta_0001");
-            BattleFxReplay.PresentationSpeed = speed;
             bool fired = false;
             WorldBossVehicleSkinFx.TryFire(command, () => fired = true);
             GameTime.Scale = 0;
             Host.Frames(100);
             Assert.False(fired);
-            GameTime.Scale = 1;
+            GameTime.Scale = speed;
             int frames = 0;
             for (; !fired; frames++) Host.Step();
             return frames;

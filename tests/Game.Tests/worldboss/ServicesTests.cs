@@ -137,6 +137,50 @@ public sealed class ServicesTests : EventTests
         Assert.DoesNotContain(Save.items, item => item.id is "chanzi" or "wb_shadow_treasure_map");
     }
 
+    /// <summary>He comes to the hunter here; else the day decides where he stands.</summary>
+    static void MeetTheMerchant()
+    {
+        var cell = GameManager.instance.GetSceneActive()!.ToLocal(GameManager.instance.player!.Position);
+        var merchant = Services.Energy!.merchant!;
+        merchant.mapId = Player.Map;
+        foreach (var (x, y) in new[] { (0, -1), (1, 0), (-1, 0), (0, 1) })
+        {
+            (merchant.x, merchant.y) = ((int)MathF.Floor(cell.X) + x, (int)MathF.Floor(cell.Y) + y);
+            Host.Frames(5);
+            if (GameManager.instance.GetSceneActive()!.Find("云游商人") != null) return;
+        }
+        Assert.Fail("there is no room for the merchant");
+    }
+
+    [Fact]
+    public void The_merchant_is_paid_once_though_the_answer_is_lost()
+    {
+        Begin();
+        Save.gold = 5000;
+        string buy = "声波喇叭 · 2800金币";
+        MeetTheMerchant();
+        Assert.Null(Ask(Services.ReadEnergy));
+        MeetTheMerchant();
+        _server.Lose(104);
+        Player.Ask("云游商人", buy, "确认购买");
+        TestServer.Until(() => _server.HadItsMishaps && !Services.Working);
+        Assert.Equal(5000, Save.gold);
+
+        // Whoever tries again gets the same horn.
+        for (int i = 0; i < 60 && !Player.IsFree; i++) TestGame.Tap(Key.B, frames: 10);
+        Assert.Null(Ask(Feature.api!.Cooldown));
+        MeetTheMerchant();
+        Player.Ask("云游商人", buy, "确认购买");
+        TestServer.Until(() => !Services.Working && Services.Energy!.merchant!.sonicLeft == 0);
+        Assert.Equal(2200, Save.gold);
+        for (int i = 0; i < 60 && !Player.IsFree; i++) TestGame.Tap(Key.B, frames: 10);
+
+        // Without the gold nobody is asked.
+        MeetTheMerchant();
+        Player.Ask("云游商人", buy, "确认购买");
+        Assert.Equal("金币不够。", AsidePanel.instance.Entity.Need("Main/Content").Child(0)!.Need<Text>().Content);
+    }
+
     [Fact]
     public void The_car_comes_once()
     {
@@ -189,9 +233,8 @@ public sealed class ServicesTests : EventTests
     public void A_hunter_can_walk_from_the_town_to_the_boss()
     {
         Begin();
-        string town = Feature.worldMarkers!.town!;
         foreach (var member in Save.actors) (member.level, member.hp) = (60, 9000);
-        SmallMaps.Go("大地图", $"大地图-{town}2");
+        SmallMaps.Go("大地图", "大地图-麦塘2");
         Host.Frames(5);
         Assert.True(Player.TurnTo(Player.Find("断章之影·真身")));
         TestGame.Tap(Key.A);

@@ -41,21 +41,21 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, 500_000, "本体伤害 7", 500_000)]
-    [InlineData(3, 599_000, "本体伤害 7", 598_500)]       // his life never rises
-    [InlineData(2, 0, "属性不符", 598_500)]
-    [InlineData(9, 0, "", 598_500)]
-    public void A_hit_has_done_what_the_host_says(int kind, int left, string told, long life)
+    [InlineData(3, 500_000, 500_000)]
+    [InlineData(3, 599_000, 598_500)]       // his life never rises
+    [InlineData(2, 0, 598_500)]
+    [InlineData(9, 0, 598_500)]
+    public void A_hit_has_done_what_the_host_says(int kind, int left, long life)
     {
-        Assert.Equal(told, WorldBossBattle.ReceiveHit(new() { wbKind = kind, wbProperty = 1, dmg = 7, hp = left, atk = "2:main1" }));
+        WorldBossBattle.ReceiveHit(new() { wbKind = kind, wbProperty = 1, dmg = 7, hp = left, atk = "2:main1" });
         Assert.Equal(life, Life);
     }
 
     [Fact]
-    public void Ends_with_the_hosts_fight()
+    public void The_mate_hears_how_it_ended_and_what_he_gets()
     {
         TeamBattleClient.OnFrame(TeamBattleClient.TEnd, 1, WireJson.Write(new EndPayload { escaped = 1 }));
         for (int i = 0; i < 100 && (GameManager.instance.BattleSceneBusy() || GameManager.instance.isPause); i++) TestGame.Tap(Key.A, frames: 30);
-        Assert.Equal(("组队挑战已结束", false, false), (WorldBossBattle.LastResult, WorldBossBattle.Active, BattleRules.NoDrop));
+        Assert.Equal(("已完成挑战回合\n你的有效伤害：30,000\n本次宝箱：1", false, false), (WorldBossBattle.LastResult, WorldBossBattle.Active, BattleRules.NoDrop));
     }
 }

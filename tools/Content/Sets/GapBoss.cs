@@ -48,6 +48,9 @@ static class GapBoss
                 Add(sheet, name, [.. Enumerable.Range(0, count).Select(frame => Shield(element, name, frame))], (Feet.X + Room, Feet.Y + Room));
         }
         Add(output.Sheet("WorldBoss/impact", Output.Battle), "", Impact(), (32, 32));
+        Sheet ray = output.Sheet("WorldBoss/ray", Output.Battle);
+        Add(ray, "beam", [.. new[] { 9, 5, 7 }.Select(side => Link(side, "violet2 violet4 stone6"))], (8, 8));
+        Add(ray, "strong", [.. new[] { 15, 9, 12 }.Select(side => Link(side, "rust2 rust4 rust6 stone6"))], (8, 8));
         foreach (var (name, width, height) in new[] { ("person", 34, 46), ("tank", 104, 62) })
         {
             Sheet ice = output.Sheet("WorldBoss/ice_" + name, Output.Battle);
@@ -60,6 +63,20 @@ static class GapBoss
         {
             for (int i = 0; i < frames.Length; i++) sheet.Add(name + i.ToString(CultureInfo.InvariantCulture), frames[i], pivot);
         }
+    }
+
+    /// <summary>A piece of his rays.</summary>
+    /// <param name="colors">From its edge to its middle.</param>
+    static Picture Link(int side, string colors)
+    {
+        var picture = new Picture(16, 16);
+        string[] rings = colors.Split(' ');
+        for (int ring = 0; ring < rings.Length && side > 2 * ring; ring++)
+        {
+            int at = 8 - side / 2 + ring;
+            picture.Fill(at, at, side - 2 * ring, side - 2 * ring, rings[ring]);
+        }
+        return picture;
     }
 
     /// <summary>What is left of a shadow: one of its squares, which glints. The cross grows and goes.</summary>

@@ -58,7 +58,11 @@ public abstract class BaseAtkAction : Component, I_Action
             Battle.NoteFlowBeat();
             bc.targets = bc.arenaReplay ? BattleCommand.FilterTargets(bc.targets) : LiveShotTargets(bc.targets ?? [], Battle.battlers, side);
             if (bc.targets.Count == 0 || !bc.arenaReplay && IsOutOfAmmo) yield break;
-            if (!bc.arenaReplay && !TryConsumeShot(_shot)) continue;
+            if (!bc.arenaReplay)
+            {
+                if (!TryConsumeShot(_shot)) continue;
+                TeamBattleClient.BroadcastShot(bc);
+            }
             yield return Wait.For(Shoot(bc.targets));
             if (bc.arenaReplayShotCount != 1) yield return Wait.Seconds(AfterShot);
         }
@@ -88,7 +92,7 @@ public abstract class BaseAtkAction : Component, I_Action
 
         foreach (var target in targets)
             if (target.Exists() && target.GetHp() > 0) yield return Wait.For(ShowOn(target));
-        yield return Wait.For(HandleDamage());
+        if (!bc.arenaReplay) yield return Wait.For(HandleDamage());
     }
 
     /// <summary>The hit is decided before anything flies.</summary>
@@ -192,7 +196,7 @@ public abstract class BaseAtkAction : Component, I_Action
     protected virtual IEnumerable<Wait> HandleDefAnim(Battler target, DamageInput hit)
     {
         yield return Effects.Hit(target, HitEffect, HitsAtFeet);
-        Struck(target, hit);
+        if (!bc.arenaReplay) Struck(target, hit);
     }
     /// <summary>The place for states that the weapon brings.</summary>
     protected virtual void Struck(Battler target, DamageInput hit) { }

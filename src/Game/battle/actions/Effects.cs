@@ -65,9 +65,15 @@ public static class Effects
     /// <summary>A hit that lands burns or freezes. The unit shows one aura, however often it is hit.</summary>
     public static void AddStatus(DamageInput hit, string buffId, string? animId)
     {
-        if (hit.isMiss || hit.defer.AddBuff(buffId, 2, hit.damage) is not { } status || string.IsNullOrEmpty(animId)) return;
+        if (!hit.isMiss) ShowStatus(hit.defer, hit.defer.AddBuff(buffId, 2, hit.damage), animId);
+    }
+
+    /// <param name="status">None when the unit did not take it.</param>
+    public static void ShowStatus(Battler unit, BuffInstance? status, string? animId)
+    {
+        if (status == null || string.IsNullOrEmpty(animId)) return;
         status.animId = animId;
-        if (hit.defer.Entity.Find(animId) == null) ActionUtil.CreateBuffAnimObj(hit.defer, animId);
+        if (unit.Entity.Find(animId) == null) ActionUtil.CreateBuffAnimObj(unit, animId);
     }
 
     static Entity? Make(Entity? template, Vector3 at, Entity? parent, bool flip)

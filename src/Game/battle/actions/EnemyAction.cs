@@ -24,7 +24,9 @@ public abstract class EnemyAction : Component, I_Action
     {
         bc.targets = hits.ConvertAll(hit => hit.defer);
         TeamBattleClient.NoteActionTargetsResolved(bc);
-        return Show(bc.user, hits);
+        TeamBattleClient.OthersSeeThis = true;
+        try { yield return Wait.For(Show(bc.user, hits)); }
+        finally { TeamBattleClient.OthersSeeThis = false; }
     }
 
     // ---- Steps ----
@@ -76,7 +78,7 @@ public abstract class EnemyAction : Component, I_Action
     }
 }
 
-/// <summary>What an enemy does to nobody. A guest hears of it before anything comes of it.</summary>
+/// <summary>What an enemy does to nobody. A guest reads of it; few of these moves show anything besides.</summary>
 public abstract class EnemyMove : EnemyAction
 {
     public override void Excute(BattleCommand bc, Action onActionFinish)
@@ -85,7 +87,7 @@ public abstract class EnemyMove : EnemyAction
         base.Excute(bc, onActionFinish);
     }
 
-    protected override string Announcement(Battler user) => user.GetMsgAtkWithText("行动");
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits) => [];
 }
 
 /// <summary>The ordinary attack. Enemies without actions of their own have it too.</summary>
@@ -120,11 +122,15 @@ public sealed class Action_EnemyIdel : EnemyMove
     public string idelText = "在耍酒疯";
     public Clip? idelClip;
 
-    protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user) => Show(user, []);
-    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         user.PlaySE(idelClip);
         yield return Say(user.GetMsgAtkWithText(idelText));
+    }
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    {
+        user.PlaySE(idelClip);
+        yield break;
     }
 }
 

@@ -29,12 +29,11 @@ public abstract class Flash : Component, I_Anim
         {
             picture.Sprite = spriteArr[i];
             Reached(i);
-            yield return Wait.Seconds(FrameSeconds);
+            yield return Wait.Seconds(deltaTime);
         }
         picture.Tint = Color.Clear;
     }
 
-    protected virtual float FrameSeconds => deltaTime;
     protected virtual void Reached(int frame) { }
 }
 
@@ -56,12 +55,8 @@ public sealed class AnimZhupao : Flash
 /// <summary>A burst, a flame, a cloud.</summary>
 public sealed class AnimSpriteRenderer : Flash
 {
-    /// <summary>Keeps pace with a replay that runs faster.</summary>
-    public bool sampleByReplayTime;
     /// <summary>Belongs to a cannon's skin.</summary>
     public bool nuclearSkinImpact;
-
-    protected override float FrameSeconds => sampleByReplayTime ? Math.Max(0.01f, deltaTime) / Math.Max(1, BattleFxReplay.PresentationSpeed) : deltaTime;
 }
 
 /// <summary>Shows its frames over and over.</summary>

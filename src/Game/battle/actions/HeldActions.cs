@@ -72,10 +72,11 @@ public sealed class Action_声纳枪 : HeldAction
     protected override float Speed => 4;
     protected override bool AimsAtFeet => false;
     protected override Entity? HitEffect => null;
-    protected override void Struck(Battler target, DamageInput hit)
+    protected override IEnumerable<Wait> HandleDefAnim(Battler target, DamageInput hit)
     {
         User.StopSE();
         bc.targets![0].PlaySE(defAC2);
+        yield break;
     }
 }
 

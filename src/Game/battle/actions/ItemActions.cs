@@ -26,8 +26,9 @@ public abstract class ThrowItemAction : Component, I_Action
 
         var look = ActionUtil.PlayerHoldWeapon(item.id, user);
         user.ChangeSprite(Raising);
-        yield return BattleMsgPanel.Line($"{user.battlerName}扔了{StringUtil.GetNameById(item.id)}！", clear: true);
+        if (!bc.arenaReplayFollowUp) yield return BattleMsgPanel.Line($"{user.battlerName}扔了{StringUtil.GetNameById(item.id)}！", clear: true);
         yield return Wait.Seconds(0.2f);
+        if (!bc.arenaReplay) TeamBattleClient.BroadcastShot(bc);
 
         user.PlaySE(atkAC);
         var from = HeldAction.MuzzleOf(user);
@@ -48,7 +49,7 @@ public abstract class ThrowItemAction : Component, I_Action
     {
         yield return Wait.For(Effects.Fly(look?.fireFly, from, hit.defer.GetDefAnimPos(true), 2));
         yield return Effects.Hit(hit.defer, look?.defAnim, isFeet: true);
-        if (SetsOnFire) Effects.AddStatus(hit, BuffID.ranshao, "Anim_ranshaoBUFF");
+        if (SetsOnFire && hit.bc?.arenaReplay != true) Effects.AddStatus(hit, BuffID.ranshao, "Anim_ranshaoBUFF");
     }
 
     /// <summary>From the bag of the player whom the unit belongs to.</summary>
@@ -74,6 +75,12 @@ public sealed class Action_RecoverItem : Component, I_Action
     IEnumerable<Wait> Heal(BattleCommand bc)
     {
         if (bc.itemInstance is not { } item || bc.targets is not [{ actorStat: { } member } target, ..]) yield break;
+        if (bc.arenaReplayFollowUp)
+        {
+            // Heard of already: only the look is left.
+            yield return Wait.For(Effects.Play(defAnim, target.GetDefAnimPos(false)));
+            yield break;
+        }
         var name = StringUtil.GetNameById(item.id);
         yield return BattleMsgPanel.Line($"{bc.user.battlerName}使用{name}！", clear: true);
         yield return Wait.Seconds(0.2f);
@@ -84,6 +91,7 @@ public sealed class Action_RecoverItem : Component, I_Action
         ThrowItemAction.Use(bc.user, item);
         bool isFull = member.OnAddHp(value);
         TeamBattleClient.BroadcastHeal(target, member.hp, member.hp - before);
+        TeamBattleClient.BroadcastShot(bc);
         yield return Wait.For(Effects.Play(defAnim, target.GetDefAnimPos(false)));
         BattleMenuPanel.GetInstance()?.RefreshBottom();
         yield return BattleMsgPanel.Line(member.GetActorName() + (isFull ? "的HP完全恢复了！" : $"的HP恢复了{value}！"));

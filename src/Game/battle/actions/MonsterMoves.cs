@@ -58,23 +58,24 @@ public sealed class Action_火焰炮 : EnemyMove
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         foreach (var unit in Battle.GroupEnemies) unit.isSummon = true;
-        yield return Say(Announcement(user));
+        yield return Say(user.GetMsgAtkWithText(actionText));
         yield return Wait.For(Call());
     }
-    protected override string Announcement(Battler user) => user.GetMsgAtkWithText(actionText);
 }
 
 /// <summary>Watches the party, and makes its side stronger.</summary>
 public sealed class Action_jianshiqi : EnemyMove
 {
+    public string actionText = "正在监视我方";
+
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         foreach (var unit in Battle.GroupEnemies) if (unit.enemyHp > 0) unit.AddBuffWithIntensity(BuffID.atkUp2, 1, 1);
-        yield return Say(Announcement(user));
+        yield return Say(user.GetMsgAtkWithText("正在监视我方"));
         yield return Add("友方的输出功率 提高了！");
         yield return Wait.Seconds(0.3f);
     }
-    protected override string Announcement(Battler user) => user.GetMsgAtkWithText("正在监视我方");
+    protected override string Announcement(Battler user) => user.GetMsgAtkWithText(actionText);
 }
 
 /// <summary>A scout (侦察蜂) calls others, or runs away: the weaker it is and the longer it takes, the likelier.</summary>
@@ -97,10 +98,9 @@ public sealed class Action_侦擦蝶 : EnemyMove
 
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
-        yield return Say(Announcement(user));
+        yield return Say(user.GetMsgAtkWithText(escapeText));
         yield return Wait.Done(next => Battle.OnEnemyEscape(user, next));
     }
-    protected override string Announcement(Battler user) => user.GetMsgAtkWithText(escapeText);
 }
 
 // ---- The beetle (甲壳虫) that is as large as a tank ----
@@ -147,6 +147,7 @@ public sealed class Action_JiakechongBigLight : EnemyMove
 {
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
+        yield return Say(user.GetMsgAtkWithText("闪烁着他的大灯"));
         yield return Wait.For(Show(user, []));
         if (user.GetBuffNum(BuffID.jiakechong) is { } shots && Dice.Next() < 0.5f) shots.turnLeft++;
         yield return Add("我方命中率下降了！");
@@ -155,7 +156,6 @@ public sealed class Action_JiakechongBigLight : EnemyMove
 
     protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
     {
-        yield return Say(user.GetMsgAtkWithText("闪烁着他的大灯"));
         for (int i = 0; i < 2; i++)
         {
             JiakechongBigLight.GetInstance()?.Open(user.GetFirePos("5"));

@@ -10,8 +10,11 @@ public abstract class ShellAction : TankAction
 
     public override void Excute(BattleCommand bc, Action onActionFinish)
     {
-        if (!TryConsumeShell(bc, out var tank)) { onActionFinish(); return; }
-        TeamBattleClient.BroadcastShellCost(bc.user, tank, bc.itemInstance!.id, bc.holeIndex);
+        if (!bc.arenaReplay)
+        {
+            if (!TryConsumeShell(bc, out var tank)) { onActionFinish(); return; }
+            TeamBattleClient.BroadcastShellCost(bc.user, tank, bc.itemInstance!.id, bc.holeIndex);
+        }
         OnExcute(bc, onActionFinish);
     }
 

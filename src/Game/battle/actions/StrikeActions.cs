@@ -12,7 +12,8 @@ public abstract class StrikeAction : Component, I_Action
         bc.targets = BattleCommand.FilterTargets(bc.targets);
         if (bc.targets.Count == 0) yield return Wait.Done(next => ActionUtil.GetRandomTargetsForBC(bc, targets => { bc.targets = targets; next(); }, null));
         bc.user.PlaySE(atkAC);
-        yield return BattleMsgPanel.Line(bc.user.GetMsgAtk(), clear: true);
+        if (!bc.arenaReplayFollowUp) yield return BattleMsgPanel.Line(bc.user.GetMsgAtk(), clear: true);
+        if (!bc.arenaReplay) TeamBattleClient.BroadcastShot(bc);
         yield return Wait.Done(next => Strike(bc, next));
     }
     protected abstract void Strike(BattleCommand bc, Action next);

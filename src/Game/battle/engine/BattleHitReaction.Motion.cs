@@ -19,7 +19,7 @@ public sealed partial class BattleHitReaction
     {
         if (!IsPlaying) return;
         if (!Valid(actor)) { ResetVisual(); return; }
-        float step = Math.Max(0, GameTime.Delta) * Math.Max(1, BattleFxReplay.PresentationSpeed);
+        float step = Math.Max(0, GameTime.Delta);
         StartDueHits(step);
         if (!playing) return;
 

@@ -103,10 +103,21 @@ public sealed partial class BattleManager
         for (int i = 0; i < count; i++)
         {
             var actions = unit.enemyConfig is { enemyActionObj.Count: > 0 } config ? config.enemyActionObj : DefaultEnemyActions();
-            var action = actions == null ? null : WorldBossBattle.IsFixed(unit) ? WorldBossBattle.QueuedAction(i) : actions[Dice.Range(0, actions.Count)];
+            var action = actions == null ? null : WorldBossBattle.IsFixed(unit) ? WorldBossBattle.QueuedAction(i) : Any(actions, isFirst: i == count - 1);
             if (action != null) OnAddBattleCommandToFirst(unit, BattleCommand.NewForEnmeyAction(unit, action));
             else Log.Warning($"[Battle] 敌方 {unit.GetBattlerName()} 没有可用动作对象（敌群配置缺 enemyActionObj，连兜底招式都读不到）→ 这一发跳过，不让回合卡死");
         }
+    }
+
+    /// <summary>What was foretold opens the round, and comes once.</summary>
+    static Entity Any(List<Entity> actions, bool isFirst)
+    {
+        if (actions.Find(action => action?.Get<ForetoldAction>() != null) is { } foretold)
+        {
+            if (isFirst) return foretold;
+            actions = actions.FindAll(action => action != foretold);
+        }
+        return actions[Dice.Range(0, actions.Count)];
     }
 
     void Dispatch(Battler unit, List<BattleCommand?> commands, bool isLocalEnemy)

@@ -54,6 +54,8 @@ public sealed partial class BattleManager
             tank.sp = tank.GetSpMax();
             tank.InitOnBattleStart(stat);
         }
+        _ally = unit;
+        TellAlly();
         BattleMenuPanel.GetInstance()?.OnAddBattlerPlayer(unit, place);
         for (int i = 0; i < playerInitCount; i++) PartyPlace(i)?.Need<Battler>().TakePlace(new(GetPlayerInitPos(i), 0));
 

@@ -84,6 +84,7 @@ public sealed partial class Battler
         if (GetBuff(key) is not { } buff) return;
         NotifyBuffChanged(buff, remove: true, key);
         battleBuffDic.Remove(key);
+        if (!string.IsNullOrEmpty(buff.animId)) Entity.Find(buff.animId)?.Destroy();
     }
 
     /// <summary>Also when the buff has no effect on this unit.</summary>
@@ -123,11 +124,7 @@ public sealed partial class Battler
     /// <summary>A burning or bleeding buff has struck: it gets weaker or ends.</summary>
     public void OnTirggerBuff(BuffInstance bi, Action? onfinish) => BattleManager.instance.WaitCommon(0.2f, () =>
     {
-        if (--bi.turnLeft <= 0)
-        {
-            RemoveBuff(bi.id);
-            if (!string.IsNullOrEmpty(bi.animId)) Entity.Find(bi.animId)?.Destroy();
-        }
+        if (--bi.turnLeft <= 0) RemoveBuff(bi.id);
         else
         {
             bi.intensity = (int)(bi.intensity * 0.8f);

@@ -17,6 +17,7 @@ public static class BuffID
     public const string bashouluanwu = nameof(bashouluanwu), madaifu = nameof(madaifu), madaifuxutuo = nameof(madaifuxutuo);
     public const string zisekutou = nameof(zisekutou), storyYanhu = nameof(storyYanhu), bianxingchong = nameof(bianxingchong);
     public const string kangsuanmianju = nameof(kangsuanmianju), chongzhuang = nameof(chongzhuang);
+    public const string foretold = nameof(foretold), sharedGun = nameof(sharedGun);
 
     // What makes a legend enemy.
     public const string legend_xuexing = nameof(legend_xuexing), legend_tiegu = nameof(legend_tiegu), legend_pohuai = nameof(legend_pohuai);

@@ -49,6 +49,7 @@ public sealed class BattleMsgPanel : Panel
         if (msgList.Count > MostLines) msgList.RemoveAt(0);
         if (Entity.Child(0)?.Get<Text>() is { } text) text.Content = string.Join('\n', msgList);
         Entity.Show();
+        if (!needTip) TeamBattleClient.BroadcastLine(LastMsg, clear);
         StartRoutine(HandleTextAnim(Generation, onfinish, needTip));
     }
 

@@ -124,6 +124,7 @@ public static class SolanChapterContent
         config.isBoss = BossKeyForEnemy(enemy.id) != null;
         // They have a pool of their own.
         config.getItemList = [];
+        if (enemy.actions.Count > 0) config.enemyActionObj = enemy.actions.ConvertAll(action => Templates.Need("Prefab/Action/" + action));
         if (enemy.sourceEnemy == MysteryMan) OnlyDoes(config, Templates.Need("Prefab/Action/Action_SolanMystery"));
         else if (enemy.acidChance > 0)
         {

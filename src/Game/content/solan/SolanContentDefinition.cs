@@ -26,6 +26,8 @@ public sealed class SolanEnemyDefinition
     public int hpMax, atk, defense, speed, exp, gold;
     /// <summary>Above 0 it does nothing but spit acid, which sticks with this chance.</summary>
     public float acidChance;
+    /// <summary>Templates of what it does in battle; none for what its template does.</summary>
+    public List<string> actions = [];
     public List<string> dropPool = [];
 }
 

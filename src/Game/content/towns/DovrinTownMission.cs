@@ -160,5 +160,5 @@ public static partial class DovrinTownMission
     }
 
     static bool IsBuilding(string map) =>
-        map is not ("Dovrin镇" or "无歌村") && (map.StartsWith("Dovrin镇", StringComparison.Ordinal) || map.StartsWith("无歌村", StringComparison.Ordinal));
+        map is not ("Dovrin镇" or "无歌村" or "索岚镇" or "索岚镇周边") && new[] { "Dovrin镇", "无歌村", "索岚镇" }.Any(town => map.StartsWith(town, StringComparison.Ordinal));
 }

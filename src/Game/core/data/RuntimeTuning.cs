@@ -35,6 +35,8 @@ public static class RuntimeTuning
     public static int QueueWarnDepth = 8;
     public static float CatchUpSpeed = 2;
     public static bool CatchUpEnabled;
+    /// <summary>How much faster a participant's battle runs while so many frames wait.</summary>
+    public static float CatchUpFactor(int waiting) => CatchUpEnabled && CatchUpSpeed >= 1 && waiting >= Math.Max(2, QueueWarnDepth) ? Math.Min(CatchUpSpeed, 4) : 1;
 
     /// <summary>The experience at which a member reaches <see cref="MaxLevel"/>.</summary>
     public static int MaxLevelExpCap => MaxLevel < 2 ? 0 : DataUtil.GetExpMax(MaxLevel - 1);

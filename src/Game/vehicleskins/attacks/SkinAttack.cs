@@ -41,9 +41,6 @@ public abstract class SkinAttack : Component
     /// <summary>Puts the shooter back as it was.</summary>
     protected virtual void Release() { if (((Component?)model).Exists()) model!.ResetRecoil(); }
 
-    /// <summary>A late replay catches up; nothing else runs faster.</summary>
-    public static float Speed => Math.Max(1, BattleFxReplay.PresentationSpeed);
-
     // ---- The three steps ----
     public static void Fire(Func<Entity, SkinAttack> make, BattleCommand command, Action done)
     {
@@ -100,7 +97,7 @@ public abstract class SkinAttack : Component
     {
         if (!IsOver && (!command.user.Exists() || !command.user.Entity.Shown || !target.Exists())) { Entity.Destroy(); return; }
         FindTarget();
-        float step = GameTime.Delta * Speed;
+        float step = GameTime.Delta;
         FollowSound(step);
         _elapsed += step;
         // After a slow frame the sound is ahead.
@@ -117,7 +114,7 @@ public abstract class SkinAttack : Component
         if (_sound?.Clip == null) return;
         if (command.user.Exists() && command.user.Get<AudioPlayer>() is { } shooter) (_sound.Volume, _sound.Mute) = (shooter.Volume, shooter.Mute);
         _sound.Pause(GameTime.Scale == 0);
-        _sound.Pitch = Math.Clamp(GameTime.Scale * Speed, 0.01f, 3);
+        _sound.Pitch = Math.Clamp(GameTime.Scale, 0.01f, 3);
         if (_isHeard || _elapsed + step < SoundDelay) return;
         _isHeard = true;
         _sound.Play();

@@ -45,7 +45,7 @@ public sealed class WorldBossNuclearImpact : Component, I_Anim
     protected override void FrameTick()
     {
         if (_age < 0) return;
-        _age += GameTime.Delta * SkinAttack.Speed;
+        _age += GameTime.Delta;
         if (_age < Seconds) Show();
         else Finish();
     }

@@ -25,7 +25,6 @@ public sealed partial class ApprovedVehicleVisual
     float closingFrom;
 
     bool HasBay => rearTube != null;
-    static float Speed => Math.Max(1, BattleFxReplay.PresentationSpeed);
 
     void BuildRearBay()
     {
@@ -63,8 +62,8 @@ public sealed partial class ApprovedVehicleVisual
     public IEnumerable<Wait> OpenCrimsonBay()
     {
         (closingFrom, closeAfter) = (1, GameTime.Now + LongestOpen);
-        float from = bayOpening, speed = Speed;
-        for (float time = 0; time < OpeningSeconds; time += GameTime.Delta * speed)
+        float from = bayOpening;
+        for (float time = 0; time < OpeningSeconds; time += GameTime.Delta)
         {
             SetBayPose(from + (1 - from) * Ease(time / OpeningSeconds));
             yield return Wait.Frame;
@@ -72,12 +71,12 @@ public sealed partial class ApprovedVehicleVisual
         SetBayPose(1);
     }
 
-    public void CloseCrimsonBayAfterLaunch() => (closingFrom, closeAfter) = (bayOpening, GameTime.Now + SecondsAfterLaunch / Speed);
+    public void CloseCrimsonBayAfterLaunch() => (closingFrom, closeAfter) = (bayOpening, GameTime.Now + SecondsAfterLaunch);
 
     protected override void LateTick()
     {
         base.LateTick();
-        if (HasBay && bayOpening > 0 && GameTime.Now >= closeAfter) SetBayPose(closingFrom * (1 - Ease((float)(GameTime.Now - closeAfter) * Speed / ClosingSeconds)));
+        if (HasBay && bayOpening > 0 && GameTime.Now >= closeAfter) SetBayPose(closingFrom * (1 - Ease((float)(GameTime.Now - closeAfter) / ClosingSeconds)));
     }
 
     protected override void SwitchedOff()

@@ -93,7 +93,14 @@ public static partial class WorldBossBattle
         if (Ledger != ledger) yield break;
 
         LastResult = ledger.Reporter ? $"{reason}\n本场有效伤害：{ledger.TotalDamage:N0}" : reason;
-        if (ledger.BeginEnd())
+        if (!ledger.Reporter)
+        {
+            var state = Client!.StateOf(ledger.SessionId);
+            yield return Wait.For(Answered(state));
+            if (Ledger != ledger) yield break;
+            LastResult = ToldToMate(state, ledger, reason);
+        }
+        else if (ledger.BeginEnd())
         {
             var end = Client!.EndWithRecovery(ledger.SessionId, ledger.ReportedRound, ledger.TotalDamage, 0);
             yield return Wait.For(Answered(end));
@@ -110,6 +117,26 @@ public static partial class WorldBossBattle
         if (Ledger != ledger) yield break;
         _completing = true;
         bm.OnBattleEnd(isAlive, isWon);
+    }
+
+    /// <summary>The host has settled the fight; the server knows how it went and what his mate gets.</summary>
+    /// <param name="reason">Empty when only the server knows it.</param>
+    static string ToldToMate(Task<WbReconnect> request, WbBattleLedger ledger, string reason)
+    {
+        const string unknown = "\n结算未确认，请查询个人记录和邮件。";
+        try
+        {
+            var state = request.GetAwaiter().GetResult();
+            BossKilled |= state.bossCurHp < 1;
+            if (reason == "") reason = BossKilled ? "BOSS已被击败！" : ledger.ReachedRoundLimit(state.rounds) ? "已完成挑战回合" : $"队伍在第{state.rounds + 1}回合结束了挑战";
+            long damage = state.damageByAccount?.Where(line => line.accountId == NetSession.AccountId).Sum(line => line.damage) ?? 0;
+            return $"{reason}\n你的有效伤害：{damage:N0}" + (state.settled ? $"\n本次宝箱：{state.chestGranted}" : unknown);
+        }
+        catch (WbException error)
+        {
+            Log.Warning("[WorldBoss] " + error.Message);
+            return (reason == "" ? "组队挑战已结束" : reason) + unknown;
+        }
     }
 
     static string Told(Task<WbEnd> request, WbBattleLedger ledger)

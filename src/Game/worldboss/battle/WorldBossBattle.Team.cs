@@ -60,11 +60,10 @@ public static partial class WorldBossBattle
         WorldBossBattleHud.Show();
     }
 
-    /// <summary>Gives what the player is told; empty for what cannot be.</summary>
-    public static string ReceiveHit(DamagePayload hit)
+    public static void ReceiveHit(DamagePayload hit)
     {
         var kind = (WbHitKind)hit.wbKind;
-        if (!Active || IsReporter || !Enum.IsDefined(kind) || BossUnits.FirstOrDefault() is not { } boss) return "";
+        if (!Active || IsReporter || !Enum.IsDefined(kind) || BossUnits.FirstOrDefault() is not { } boss) return;
         Mechanics!.Restore(Mechanics.Round, hit.wbShieldHp, (AttackProperty)hit.wbProperty);
         if (kind == WbHitKind.Body)
         {
@@ -74,17 +73,10 @@ public static partial class WorldBossBattle
             BattleFloatEvent.Emit(boss, hit.dmg, BattleFloatEvent.Kind.Enemy, hit.critical, hit.superCritical);
         }
         ShowHit(boss, kind);
-        return Told(kind, hit.dmg);
     }
 
     public static IEnumerable<Wait> ShowCast(int skill, List<Battler> targets) =>
         BossUnits.FirstOrDefault() is { } boss ? WorldBossSkillVisual.Play(boss, targets, WorldBossSkillVisual.OfBoss[skill]) : [];
-
-    /// <param name="template">The name of the action's object; it ends with the number.</param>
-    public static string ActionName(string template) => (template[^1] - '0') switch
-    {
-        WorldBossMechanics.Report => "护盾召唤", WorldBossMechanics.Freezing => "冻结", WorldBossMechanics.StrongShot => "强力单体攻击", _ => "群体攻击",
-    };
 
     // ---- The host is gone ----
 
@@ -113,7 +105,7 @@ public static partial class WorldBossBattle
     {
         BossKilled |= state.bossCurHp < 1;
         // The host has settled it, and was gone before he could say so.
-        if (state.settled) return "组队挑战已结束";
+        if (state.settled) return "";
         var damage = state.damageByAccount ?? [];
         if (state.reporterAccountId != NetSession.AccountId || damage.Sum(line => line.damage) != state.confirmedDamage)
             throw new WbException(WbException.Mismatch, "服务端尚未确认本场接管，未继续伤害上报");

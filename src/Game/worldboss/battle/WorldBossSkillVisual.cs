@@ -3,10 +3,10 @@ namespace Vantor;
 /// <summary>The boss raises his gun and fires. What he hits does not burn: it has a hole.</summary>
 public static class WorldBossSkillVisual
 {
-    /// <param name="Shot">What flies, with the sounds of leaving and arriving. None for a beam.</param>
-    public sealed record Skill(string? Shot, string Launch, string? Landing, bool OneByOne = false);
+    /// <param name="Shot">What flies, or the pieces of a ray; with the sounds of leaving and arriving.</param>
+    public sealed record Skill(string Shot, string Launch, string? Landing, bool OneByOne = false, bool IsRay = false);
 
-    public static readonly Skill Strong = new("Effect/laser_red", "laser", "laserdef"), Beam = new(null, "dianguangDEF", "normalDef"),
+    public static readonly Skill Strong = new("ray/strong", "laser", "laserdef", IsRay: true), Beam = new("ray/beam", "dianguangDEF", "normalDef", IsRay: true),
         Freeze = new("Effect/frost", "冰冻", null), Shotgun = new("Effect/bullet", "laser", "normalDef", OneByOne: true),
         Gas = new("Effect/acid", "气体", null), Fire = new("Effect/fire", "huoyanqiang", null);
 
@@ -14,6 +14,7 @@ public static class WorldBossSkillVisual
     public static readonly Skill[] OfBoss = [Strong, Beam, Freeze, Shotgun];
 
     const float RaiseSeconds = 0.4f, FlightSeconds = 0.24f, LowerSeconds = 0.35f, RecoilDegrees = 8;
+    const float PieceLength = 0.25f, GrowthSeconds = 0.1f, FlickerSeconds = 0.05f;
     /// <summary>Over all units.</summary>
     const int Order = 80;
 
@@ -67,11 +68,9 @@ public static class WorldBossSkillVisual
     static Entity Launch(Vector3 from, Vector3 to, Skill skill)
     {
         var shot = BattleManager.instance.Entity.Add(new Entity("WorldBossProjectile"));
-        if (skill.Shot == null)
+        if (skill.IsRay)
         {
-            var beam = shot.Add<LineRenderer>();
-            (beam.Points, beam.Order, beam.StartWidth, beam.EndWidth) = ([from, to], Order, 0.1f, 0.22f);
-            (beam.StartColor, beam.EndColor) = (Palette.Violet4, Color.White);
+            BattleManager.instance.StartRoutine(Reach(shot, from, to, skill.Shot));
             return shot;
         }
         var picture = shot.Add<SpriteRenderer>();
@@ -87,6 +86,24 @@ public static class WorldBossSkillVisual
                 shot.Position = Vector3.Lerp(from, to, way);
                 yield return Wait.Frame;
             }
+        }
+    }
+
+    /// <summary>A row of squares that grows up to its target and flickers there until it is taken away.</summary>
+    static IEnumerable<Wait> Reach(Entity ray, Vector3 from, Vector3 to, string pieces)
+    {
+        int length = (int)(Vector3.Distance(from, to) / PieceLength);
+        List<SpriteRenderer> row = [];
+        for (float age = 0; ray.Exists(); age += GameTime.Delta)
+        {
+            while (row.Count < length * Math.Min(1, age / GrowthSeconds))
+            {
+                var piece = ray.Add(new Entity("Piece")).Add<SpriteRenderer>();
+                (piece.Entity.Position, piece.Order) = (Vector3.Lerp(from, to, (row.Count + 1f) / length), Order);
+                row.Add(piece);
+            }
+            foreach (var (i, piece) in row.Index()) piece.Sprite = WorldBossArt.At(pieces, age + i * FlickerSeconds, loop: true, FlickerSeconds);
+            yield return Wait.Frame;
         }
     }
 

@@ -100,12 +100,15 @@ public sealed class WorldBossClient : IDisposable
         sessionId, round, hits = new[] { new { seq, accountId = owner > 0 ? owner : NetSession.AccountId, damage } }, targetPart = "core",
     });
 
-    /// <summary>How the fight stands there. Asks until the line is back: only the answer tells what has been counted.</summary>
+    /// <summary>How the fight stands there.</summary>
+    public Task<WbReconnect> StateOf(string sessionId) => Call<WbReconnect>(79, new { sessionId });
+
+    /// <summary>The same, but asks until the line is back: only the answer tells what has been counted.</summary>
     public async Task<WbReconnect> Reconnect(string sessionId)
     {
         while (true)
         {
-            try { return await Call<WbReconnect>(79, new { sessionId }); }
+            try { return await StateOf(sessionId); }
             catch (WbException error) when (!_disposed && error.Code is WbException.NoAnswer or WbException.Busy) { Log.Info($"the state of the fight: {error.Message}"); }
             await Task.Delay(RetryMs, Host.Ended);
         }

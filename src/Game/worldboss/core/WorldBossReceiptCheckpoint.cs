@@ -53,6 +53,16 @@ public static class WorldBossReceiptCheckpoint
         return true;
     }
 
+    /// <summary>Takes the gold for what the server has handed out. False when it costs none, or has been paid.</summary>
+    public static bool ApplyPrice(SavePlayer save, int price, string request, Action checkpoint)
+    {
+        string marker = "wb_paid_" + request;
+        if (price == 0 || save.GetEventStat(marker) > 0) return false;
+        int before = save.gold;
+        Apply(save, marker, checkpoint, change: () => save.gold = Math.Max(0, before - price), undo: () => save.gold = before);
+        return true;
+    }
+
     static void Apply(SavePlayer save, string marker, Action checkpoint, Action change, Action undo)
     {
         try

@@ -1,9 +1,9 @@
 namespace Vantor;
 
-/// <summary>Strolls over the cells of its region.</summary>
+/// <summary>Strolls over the cells of its region. It has waited for a hunter: when one comes near, it stands still and looks at him.</summary>
 public sealed class WorldBossEnergyRoam : NpcWalker
 {
-    const float ShortestRest = 1.5f, LongestRest = 3.5f, Reach = 0.2f;
+    const float ShortestRest = 1.5f, LongestRest = 3.5f, Reach = 0.2f, Sight = 3.5f;
     static readonly string[] Ways = ["Up", "Right", "Down", "Left"];
 
     public WbEnergyRegion region = new();
@@ -15,6 +15,12 @@ public sealed class WorldBossEnergyRoam : NpcWalker
 
     protected override void ChooseStep()
     {
+        if (World.player.Exists() && Distance(World.player!.Position, Entity.Position) <= Sight)
+        {
+            var way = World.player.Position - Entity.Position;
+            directionRecord = MathF.Abs(way.X) > MathF.Abs(way.Y) ? way.X > 0 ? "Right" : "Left" : way.Y > 0 ? "Up" : "Down";
+            return;
+        }
         if (GameTime.Now < _nextStep) return;
         _nextStep = GameTime.Now + float.Lerp(ShortestRest, LongestRest, Random.Shared.NextSingle());
         Step(Ways[Random.Shared.Next(Ways.Length)]);

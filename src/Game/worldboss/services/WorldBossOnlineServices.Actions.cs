@@ -28,6 +28,7 @@ public sealed partial class WorldBossOnlineServices
         await Settle(() => _api.TestAction(entry.action, entry.reqId, entry.shadowKey, entry.index, entry.tier, entry.itemId), () => journal.testAction = null, receipt =>
         {
             if (!receipt.ok) throw Refuse("操作回执尚未确认");
+            WorldBossReceiptCheckpoint.ApplyPrice(save, WorldBossMerchantScene.PriceOf(entry.action, entry.itemId), entry.reqId, Checkpoint);
             Message = WorldBossPanel.Safe(receipt.message ?? "操作完成");
             if (receipt.energyState is { } energy) AcceptEnergy(energy);
             if (receipt.shadowState is { } shadows) AcceptShadows(shadows);

@@ -11,7 +11,7 @@ public static class WorldBossPrelude
     public static string Dialogue(WbPreludeStep step) => step switch
     {
         WbPreludeStep.Rumor => $"听说了么，有个叫{Boss}的猎人，同时出现在好多地方，猎人协会正在招募人手调查这事，去猎人事务所看看。",
-        WbPreludeStep.Association => $"有情报说{Boss}在麦塘的沼泽，带上「{StringUtil.GetNameById("hb_0004")}」可能有用",
+        WbPreludeStep.Association => $"有情报说{Boss}在麦塘北边的沼泽。从麦塘北门出去就到，带上「{StringUtil.GetNameById("hb_0004")}」可能有用。",
         WbPreludeStep.Swamp => "可恶！这花怎么打不死……我明明打中了……",
         WbPreludeStep.SwampReport => "单是这些还不能确认是什么，乌岭镇酒吧有人见过他，继续调查。",
         WbPreludeStep.RockTavern => "听说有人在西边阴森的医院里见过那个猎人，浑身冒着火。",

@@ -13,7 +13,7 @@ static class BattleStage
         stage.Add(new Entity("PlayerGroup"));
         stage.Add(new Entity("EnemyGroup"));
         stage.Add(new Entity("Message")).Add<BattleMsgPanel>().On = false;
-        stage.Add(new Entity("Menu")).Add<BattleMenuPanel>();
+        stage.Add(new Entity("Menu")).Add<BattleMenuPanel>().Entity.Add(new Entity("Bottom"));
         Scenes.Enter(stage);
         return battle;
     }

@@ -1,0 +1,77 @@
+namespace Vantor;
+
+/// <summary>
+/// Told in one round and struck in the next, so that the party can answer. It opens each round of its enemy; whoever sleeps through the
+/// second half has forgotten it.
+/// </summary>
+public abstract class ForetoldAction : EnemyAction
+{
+    /// <summary>Of the enemy's own attack.</summary>
+    public float damageRate = 1;
+
+    protected abstract string Warning(List<Battler> meant);
+    protected abstract string Blow { get; }
+    /// <summary>Said when it finds nobody.</summary>
+    protected virtual string InVain => Blow;
+    /// <summary>What the party gains then.</summary>
+    protected virtual void Relent(Battler user) { }
+
+    /// <summary>Whom it is meant for.</summary>
+    protected abstract List<Battler> Choose(Battler user);
+    /// <summary>Whom it really hits a round later.</summary>
+    protected abstract List<Battler> Victims(Battler user, List<Battler> meant);
+
+    static List<Battler> Meant => Battle.battlers.FindAll(unit => unit.GetHp() > 0 && unit.GetBuffNum(BuffID.foretold) != null);
+
+    protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
+    {
+        bc.atkFix = (int)(damageRate * user.GetEnemyAtk());
+        var meant = Meant;
+        var hits = (meant.Count == 0 ? Choose(user) : Victims(user, meant)).ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
+        yield return Wait.For(Strike(bc, hits));
+        if (meant.Count == 0) foreach (var hit in hits) Effects.ShowStatus(hit.defer, hit.defer.AddBuff(BuffID.foretold, 2), "Anim_warningBUFF");
+        else
+        {
+            meant.ForEach(unit => unit.RemoveBuff(BuffID.foretold));
+            if (hits.Count == 0) Relent(user);
+            yield return Wait.For(ApplyAll(hits, 1));
+        }
+        yield return Wait.Seconds(0.3f);
+    }
+
+    protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
+    {
+        yield return FlashUp(user);
+        if (Meant.Count == 0) { yield return Say(user.GetMsgAtkWithText(Warning(hits.ConvertAll(hit => hit.defer)))); yield break; }
+        user.PlaySE(atkAC);
+        yield return Say(user.GetMsgAtkWithText(hits.Count == 0 ? InVain : Blow));
+        foreach (var hit in hits)
+        {
+            yield return Knock(hit.defer);
+            hit.defer.PlaySE(defAC);
+            BattleHitReaction.Present(hit);
+        }
+    }
+}
+
+/// <summary>A hook (铁钩) on a chain, long aimed at one of the party. He can defend himself, or somebody covers him.</summary>
+public sealed class Action_铁钩 : ForetoldAction
+{
+    protected override string Warning(List<Battler> meant) => $"抡起铁钩，盯上了{meant.FirstOrDefault()?.GetBattlerName()}";
+    protected override string Blow => "甩出了铁钩";
+
+    protected override List<Battler> Choose(Battler user) => Candidates(user).FindAll(unit => unit.GetHp() > 0) is { Count: > 0 } all ? [all[Dice.Range(0, all.Count)]] : [];
+    protected override List<Battler> Victims(Battler user, List<Battler> meant) => Candidates(user).Exists(meant.Contains) ? meant : Choose(user);
+}
+
+/// <summary>The night watchman still asks for badges (工作证). Who stands still may pass; when all do, he turns his back on them for a round.</summary>
+public sealed class Action_查证 : ForetoldAction
+{
+    protected override string Warning(List<Battler> meant) => "要查工作证：都站好，别动";
+    protected override string Blow => "抓住了乱动的人";
+    protected override string InVain => "点了点头，转身巡逻去了";
+    protected override void Relent(Battler user) => user.AddBuff(BuffID.beituxi, 2);
+
+    protected override List<Battler> Choose(Battler user) => Battle.GetTargetListByRange(user, AttackRange.AllEnemy).FindAll(unit => unit.GetHp() > 0);
+    protected override List<Battler> Victims(Battler user, List<Battler> meant) => meant.FindAll(unit => unit.GetBuffNum(BuffID.fangyu) == null);
+}

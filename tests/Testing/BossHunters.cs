@@ -1,0 +1,63 @@
+namespace Vantor.Testing;
+
+/// <summary>Who comes to the world boss after the story: level 40, the best of the shops across the river, and between them a gun of each element. They know his shield.</summary>
+public static class BossHunters
+{
+    const int Level = 40;
+    static readonly string[] People = ["main1", "main2", "main3", "maindog1"], Chassis = ["tank_wenshi", "tank_jipu", "tank_jiuhuche"];
+    static readonly string[][] Guns = [["ta_0012", "tb_wb_sonic", "tc_0012"], ["ta_0012", "tb_shop_thunder", "tc_0008"], ["ta_0012", "tb_0006", "tc_0005"]];
+
+    /// <summary>They take the place of the party that plays.</summary>
+    public static void TakeOver(SavePlayer save)
+    {
+        save.actors.Clear();
+        save.tanks.Clear();
+        foreach (var (place, id) in People.Index())
+        {
+            var member = new ActorStat(id, Level);
+            save.actors.Add(member);
+            if (place == Guns.Length)
+            {
+                (member.equiped[0], member.equiped[4], member.equiped[8]) = (Piece("ea_0108"), Piece("ec_0107"), Piece("eg_0107"));
+                continue;
+            }
+            foreach (var (slot, kind) in "bcdefg".Index()) member.equiped[3 + slot] = Piece($"e{kind}_0006");
+            var tank = new TankStat(Chassis[place], idRandom: false);
+            foreach (var (hole, gun) in Guns[place].Index()) tank.holes[hole] = Piece(gun);
+            (tank.computer[0], tank.engine[0]) = (Piece("td_0009"), Piece("te_0033"));
+            tank.sp = tank.GetSpMax();
+            save.tanks.Add(tank);
+            member.tankId = tank.id;
+        }
+    }
+
+    static ItemInstance Piece(string id) => new(id, 1, false, 0, 0);
+
+    /// <summary>Whoever has the element of the shield breaks it; the others fire their strongest gun.</summary>
+    public static BattleCommand Choose(Battler unit)
+    {
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(command => command.itemInstance != null && command.CheckCanUse(false));
+        if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
+        return usable.Find(command => WorldBossBattle.Mechanics is { Shield: > 0 } powers && Data(command).attackProperty == powers.Property)
+            ?? usable.MaxBy(command => Data(command).value * Data(command).attackTimes)!;
+
+        static ItemData Data(BattleCommand command) => DataUtil.itemDataDic[command.itemInstance!.id];
+    }
+
+    /// <summary>One fight from its first round to its last one, against a server that confirms everything. Gives the rounds and the damage.</summary>
+    public static (int Rounds, long Damage, int Frames) Fight(int seed)
+    {
+        using var game = TestGame.World();
+        Engine.Dice.Seed(seed);
+        Preview.OpenBattle("boss");
+        TakeOver(SaveManager.GetSavePlayer()!);
+        TestGame.Until(() => WorldBossBattle.Active, frames: 2000);
+        var (rounds, damage) = (0, 0L);
+        int frames = new Fighter(new Random(seed), () =>
+        {
+            Engine.Host.Step();
+            if (WorldBossBattle.Ledger is { } ledger) (rounds, damage) = (WorldBossBattle.Mechanics!.Round, ledger.TotalDamage);
+        }, Choose).Finish();
+        return (rounds, damage, frames);
+    }
+}
