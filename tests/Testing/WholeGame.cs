@@ -25,9 +25,9 @@ public static class WholeGame
     // ---- Ways ----
 
     /// <summary>The mountains and the river part the world; the roads lead through two towns.</summary>
-    static int Land => Player.Map != World ? throw new InvalidOperationException($"{Player.Map} is not the open world") : Player.Cell.Y switch { < 21 => 0, < 90 => 1, _ => 2 };
+    static int LandAt(float y) => y switch { < 21 => 0, < 90 => 1, _ => 2 };
 
-    static readonly (string Town, string South, string North)[] Gates = [("麦塘", "南门", "北门"), ("岩渡C", "南门", "北门")];
+    static readonly (string Town, string Inn, string South, string North)[] Gates = [("麦塘", "麦塘旅馆", "南门", "北门"), ("岩渡C", "岩渡旅馆", "南门", "北门")];
 
     /// <summary>To the open world, on that side of mountains and river.</summary>
     static void CrossTo(int land)
@@ -35,10 +35,18 @@ public static class WholeGame
         for (;;)
         {
             Player.TravelTo(World);
-            int here = Land;
+            int here = LandAt(Player.Cell.Y);
             if (here == land) return;
-            var (town, south, north) = Gates[Math.Min(here, land) + (Math.Abs(land - here) > 1 && here > land ? 1 : 0)];
+            var (town, inn, south, north) = Gates[Math.Min(here, land) + (Math.Abs(land - here) > 1 && here > land ? 1 : 0)];
             Player.TravelTo(town);
+            if (Player.Map != town) continue;
+            if (Save.actors.Exists(member => member.hp < member.GetHpMax() / 2))
+            {
+                Player.TravelTo(inn);
+                Player.Use("InnBoss");
+                Player.TravelTo(town);
+                Mount(here);
+            }
             if (Player.Map == town) Player.Take(here < land ? north : south);
         }
     }
@@ -67,7 +75,9 @@ public static class WholeGame
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
             var tank = Save.GetTankStatById(FirstHour.FirstTank)!;
-            GoTo(tank.locId!.StartsWith("砂原", StringComparison.Ordinal) ? 0 : land, tank.locId);
+            // It stays where he fell.
+            GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) ? 0 : land, tank.locId!);
+            if (tank.locId == World) CrossTo(LandAt(tank.locY));
             Player.WalkTo(tank.locX, tank.locY);
             if (Player.Map == tank.locId) Player.Board();
         }
@@ -80,6 +90,7 @@ public static class WholeGame
             GoTo(0, "砂原文博");
             Player.Use("Wenbo");
         }
+        Mount(land);
         GoTo(land, town.Inn);
         Player.Use("InnBoss");
         Mount(land);
