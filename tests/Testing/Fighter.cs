@@ -5,8 +5,7 @@ namespace Vantor.Testing;
 /// <summary>Fights a battle for the player: chooses commands by chance, and confirms what waits for a press.</summary>
 /// <param name="step">Runs a frame, when others play along.</param>
 /// <param name="plan">Chooses for who knows the enemy.</param>
-public sealed class Fighter(Random choice, Action? step = null, Func<Battler, BattleCommand>? plan = null)
-public class Fighter(Random choice, Action? step = null)
+public class Fighter(Random choice, Action? step = null, Func<Battler, BattleCommand>? plan = null)
 {
     const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
 
