@@ -34,14 +34,19 @@ public static class BossHunters
     static ItemInstance Piece(string id) => new(id, 1, false, 0, 0);
 
     /// <summary>Whoever has the element of the shield breaks it; the others fire their strongest gun.</summary>
-    public static BattleCommand Choose(Battler unit)
+    sealed class Hunter(int seed, Action step) : Fighter(new Random(seed), step)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(command => command.itemInstance != null && command.CheckCanUse(false));
-        if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
-        return usable.Find(command => WorldBossBattle.Mechanics is { Shield: > 0 } powers && Data(command).attackProperty == powers.Property)
-            ?? usable.MaxBy(command => Data(command).value * Data(command).attackTimes)!;
+        protected override bool ChangesPlace() => false;
 
-        static ItemData Data(BattleCommand command) => DataUtil.itemDataDic[command.itemInstance!.id];
+        protected override BattleCommand Choose(Battler unit)
+        {
+            var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(command => command.itemInstance != null && command.CheckCanUse(false));
+            if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
+            return usable.Find(command => WorldBossBattle.Mechanics is { Shield: > 0 } powers && Data(command).attackProperty == powers.Property)
+                ?? usable.MaxBy(command => Data(command).value * Data(command).attackTimes)!;
+
+            static ItemData Data(BattleCommand command) => DataUtil.itemDataDic[command.itemInstance!.id];
+        }
     }
 
     /// <summary>One fight from its first round to its last one, against a server that confirms everything. Gives the rounds and the damage.</summary>
@@ -53,11 +58,11 @@ public static class BossHunters
         TakeOver(SaveManager.GetSavePlayer()!);
         TestGame.Until(() => WorldBossBattle.Active, frames: 2000);
         var (rounds, damage) = (0, 0L);
-        int frames = new Fighter(new Random(seed), () =>
+        int frames = new Hunter(seed, () =>
         {
             Engine.Host.Step();
             if (WorldBossBattle.Ledger is { } ledger) (rounds, damage) = (WorldBossBattle.Mechanics!.Round, ledger.TotalDamage);
-        }, Choose).Finish();
+        }).Finish();
         return (rounds, damage, frames);
     }
 }

@@ -4,8 +4,7 @@ namespace Vantor.Testing;
 
 /// <summary>Fights a battle for the player: chooses commands by chance, and confirms what waits for a press.</summary>
 /// <param name="step">Runs a frame, when others play along.</param>
-/// <param name="plan">Chooses for who knows the enemy.</param>
-public class Fighter(Random choice, Action? step = null, Func<Battler, BattleCommand>? plan = null)
+public class Fighter(Random choice, Action? step = null)
 {
     const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
 
@@ -39,7 +38,7 @@ public class Fighter(Random choice, Action? step = null, Func<Battler, BattleCom
         menu.activeUI = null;
         // Who has nothing to shoot with gets off; others change places now and then.
         if (unit.tankStat != null && (ChangesPlace() || !unit.GetBattleCommandPageAtk(0, 99).page.Exists(command => command.CheckCanUse(false)))) unit.OnChangeUpdown(null);
-        var command = plan?.Invoke(unit) ?? Choose(unit);
+        var command = Choose(unit);
         if (command.targets == null && command.originType is not (BattleCommanType.Fangyu or BattleCommanType.Yanhu or BattleCommanType.Escape))
         {
             var targets = battle.GetCommandTargetChoices(unit, command.originRange);
@@ -49,7 +48,7 @@ public class Fighter(Random choice, Action? step = null, Func<Battler, BattleCom
         menu.OnCommandGetTarget(command, command.targets?.FirstOrDefault());
     }
 
-    protected virtual bool ChangesPlace() => plan == null && choice.Next(50) == 0;
+    protected virtual bool ChangesPlace() => choice.Next(50) == 0;
 
     protected virtual BattleCommand Choose(Battler unit)
     {

@@ -71,11 +71,10 @@ public sealed class Action_jianshiqi : EnemyMove
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         foreach (var unit in Battle.GroupEnemies) if (unit.enemyHp > 0) unit.AddBuffWithIntensity(BuffID.atkUp2, 1, 1);
-        yield return Say(user.GetMsgAtkWithText("正在监视我方"));
+        yield return Say(user.GetMsgAtkWithText(actionText));
         yield return Add("友方的输出功率 提高了！");
         yield return Wait.Seconds(0.3f);
     }
-    protected override string Announcement(Battler user) => user.GetMsgAtkWithText(actionText);
 }
 
 /// <summary>A scout (侦察蜂) calls others, or runs away: the weaker it is and the longer it takes, the likelier.</summary>
