@@ -34,20 +34,14 @@ public static class BossHunters
     static ItemInstance Piece(string id) => new(id, 1, false, 0, 0);
 
     /// <summary>Whoever has the element of the shield breaks it; the others fire their strongest gun.</summary>
-    sealed class Hunter(int seed, Action step) : Fighter(new Random(seed), step)
     static BattleCommand Choose(Battler unit)
     {
-        protected override bool ChangesPlace() => false;
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(command => command.itemInstance != null && command.CheckCanUse(false));
+        if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
+        return usable.Find(command => WorldBossBattle.Mechanics is { Shield: > 0 } powers && Data(command).attackProperty == powers.Property)
+            ?? usable.MaxBy(command => Data(command).value * Data(command).attackTimes)!;
 
-        protected override BattleCommand Choose(Battler unit)
-        {
-            var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(command => command.itemInstance != null && command.CheckCanUse(false));
-            if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
-            return usable.Find(command => WorldBossBattle.Mechanics is { Shield: > 0 } powers && Data(command).attackProperty == powers.Property)
-                ?? usable.MaxBy(command => Data(command).value * Data(command).attackTimes)!;
-
-            static ItemData Data(BattleCommand command) => DataUtil.itemDataDic[command.itemInstance!.id];
-        }
+        static ItemData Data(BattleCommand command) => DataUtil.itemDataDic[command.itemInstance!.id];
     }
 
     /// <summary>One fight from its first round to its last one, against a server that confirms everything. Gives the rounds and the damage.</summary>
@@ -60,7 +54,6 @@ public static class BossHunters
         TakeOver(SaveManager.GetSavePlayer()!);
         TestGame.Until(() => WorldBossBattle.Active, frames: 2000);
         var (rounds, damage) = (0, 0L);
-        int frames = new Hunter(seed, () =>
         int frames = new Hunter(new Random(seed), () =>
         {
             Engine.Host.Step();
