@@ -29,6 +29,8 @@ public static class Player
     public static int ReadingTime { get; set; } = 6;
     /// <summary>Fights for him. Without one he shoots at whatever stands first.</summary>
     public static Fighter? Fighter { get; set; }
+    /// <summary>What he does for the party before he walks on. It may lead him elsewhere.</summary>
+    public static Action? AfterBattle { get; set; }
 
     /// <summary>Reads on, fights and waits until the leader is free again. A name is taken as it stands.</summary>
     public static void GoOn() => GoOn(Fighter, ReadingTime, _ => GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
@@ -53,7 +55,12 @@ public static class Player
             if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(chooseKey(frame));
             else Host.Step();
         }
-        if (Battles > battles && Map == Doctor) Defeats++;
+        if (Battles == battles) return;
+        if (Map == Doctor) Defeats++;
+        if (AfterBattle is not { } care) return;
+        // What he does then may bring the next battle.
+        AfterBattle = null;
+        try { care(); } finally { AfterBattle = care; }
     }
 
     /// <summary>Reads on until it holds, though he may be free before: somebody comes, or the server has to hear of it first.</summary>
@@ -148,8 +155,13 @@ public static class Player
 
     static (float, float) At(Entity thing) => (Middle(thing.Position.X), Middle(thing.Position.Y));
 
+    /// <summary>Whether doors and stairs lead there without going outside.</summary>
+    public static bool CanReach(string goal, string outside) => Map == goal || NextMap(goal, outside) != null;
+
     /// <summary>The first map of the shortest way.</summary>
-    static string NextMap(string goal)
+    static string NextMap(string goal) => NextMap(goal, null) ?? throw new InvalidOperationException($"no way leads from {Map} to {goal}");
+
+    static string? NextMap(string goal, string? outside)
     {
         var came = new Dictionary<string, string> { [Map] = "" };
         var open = new Queue<string>([Map]);
@@ -157,12 +169,12 @@ public static class Player
         {
             foreach (string next in NextMaps(map))
             {
-                if (string.IsNullOrEmpty(next) || !came.TryAdd(next, map == Map ? next : came[map])) continue;
+                if (string.IsNullOrEmpty(next) || next == outside || !came.TryAdd(next, map == Map ? next : came[map])) continue;
                 if (next == goal) return came[goal];
                 open.Enqueue(next);
             }
         }
-        throw new InvalidOperationException($"no way leads from {Map} to {goal}");
+        return null;
     }
 
     /// <summary>Of a map that is not there yet.</summary>

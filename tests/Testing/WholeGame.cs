@@ -58,7 +58,8 @@ public static class WholeGame
             int defeats = Player.Defeats;
             try
             {
-                CrossTo(land);
+                // A town has a gate on either side: the way through it would lead anywhere.
+                if (map == World || !Player.CanReach(map, outside: World)) CrossTo(land);
                 Player.TravelTo(map);
             }
             // Who falls on the way wakes up in 砂原, on the wrong side of the mountains.
@@ -67,6 +68,27 @@ public static class WholeGame
     }
 
     // ---- Care ----
+
+    /// <summary>Bandages on the way; after a defeat the tank comes home before anybody walks out again.</summary>
+    public static void LookAfterAll()
+    {
+        Outfitter.Heal();
+        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
+    }
+
+    /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
+    static void FetchTank()
+    {
+        Player.TravelTo("砂原车库");
+        Player.Ask("爸爸", "回收");
+        var list = TankRecyclePanel.instance;
+        TestGame.Until(() => list.HasFocus);
+        TestGame.Tap(Key.A, frames: 10);
+        TestGame.Tap(Key.Y, frames: 10);
+        while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
+        Player.Board();
+        Player.Use("全满服务");
+    }
 
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
     static void Mount(int land)
@@ -159,6 +181,7 @@ public static class WholeGame
         foreach (string guard in (string[])["Enemy_0251", "Enemy_0252"]) Beat(guard, 0, 麦塘, World, guard);
         foreach (string guard in (string[])["Enemy_0253", "Enemy_0254"]) Beat(guard, 1, 麦塘, World, guard);
         Shop(1, 麦塘);
+        Rest(1, 麦塘);
     }
 
     /// <summary>苇泊: the thing in the lake, and a mechanic who works nights.</summary>

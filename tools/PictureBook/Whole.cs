@@ -48,7 +48,7 @@ static class Whole
                 server.LogIn("hunter");
                 TestServer.Fetch();
             }
-            if (stage > FirstHourStages) Player.Fighter = new CarefulFighter();
+            if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
             File.WriteAllText(RowOf(stage), $"| {played.Name} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |\n");
@@ -67,7 +67,7 @@ static class Whole
         _map = map;
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log"),
-            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId}"))}\n");
+            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
 
     static string RowOf(int stage) => Path.ChangeExtension(SaveOf(stage), ".row");
