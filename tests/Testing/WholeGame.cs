@@ -47,6 +47,7 @@ public static class WholeGame
                 Player.TravelTo(town);
                 Mount(here);
             }
+            if (Player.Map == town && Save.GetTankStatById(Hero.tankId) is { } tank && tank.sp < tank.GetSpMax() / 2) Maintain("修理师傅");
             if (Player.Map == town) Player.Take(here < land ? north : south);
         }
     }
@@ -58,8 +59,11 @@ public static class WholeGame
             int defeats = Player.Defeats;
             try
             {
+                // Nobody walks out without his tank.
+                if (Player.Map != World && string.IsNullOrEmpty(Hero.tankId) && Save.GetTankStatById(FirstHour.FirstTank) is { locId: { Length: > 0 } parked } && parked != World && Player.CanReach(parked, outside: World) && !Player.CanReach(map, outside: World))
+                    Mount(land);
                 // A town has a gate on either side: the way through it would lead anywhere.
-                if (map == World || !Player.CanReach(map, outside: World)) CrossTo(land);
+                if (map == World || Player.Map == World || !Player.CanReach(map, outside: World)) CrossTo(land);
                 Player.TravelTo(map);
             }
             // Who falls on the way wakes up in 砂原, on the wrong side of the mountains.
@@ -72,6 +76,7 @@ public static class WholeGame
     /// <summary>Bandages on the way; after a defeat the tank comes home before anybody walks out again.</summary>
     public static void LookAfterAll()
     {
+        Outfitter.DressPeople();
         Outfitter.Heal();
         if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
     }
@@ -87,7 +92,7 @@ public static class WholeGame
         TestGame.Tap(Key.Y, frames: 10);
         while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
         Player.Board();
-        Player.Use("全满服务");
+        Maintain("爸爸");
     }
 
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
@@ -117,22 +122,29 @@ public static class WholeGame
         Player.Use("InnBoss");
         Mount(land);
         GoTo(land, town.Yard);
-        if (town == 砂原) Player.Use("爸爸"); else Player.Use("修理师傅");
+        Maintain(town == 砂原 ? "爸爸" : "修理师傅");
+    }
+
+    /// <summary>Repairs, better parts from the warehouse, then shells and armour.</summary>
+    static void Maintain(string mechanic)
+    {
+        Player.Use(mechanic);
+        Outfitter.UseWarehouse();
         Player.Use("全满服务");
     }
 
     static void Shop(int land, Town town)
     {
-        if (town.PeopleShop != null)
-        {
-            GoTo(land, town.PeopleShop);
-            Outfitter.BuyForPeople();
-        }
         if (town.TankShop != null)
         {
             Mount(land);
             GoTo(land, town.TankShop);
             Outfitter.BuyForTanks();
+        }
+        if (town.PeopleShop != null)
+        {
+            GoTo(land, town.PeopleShop);
+            Outfitter.BuyForPeople();
         }
     }
 
@@ -168,6 +180,7 @@ public static class WholeGame
     /// <summary>Behind the pass: the hunters' hall, and a farm town in the gorge.</summary>
     public static void ReachTheFarms()
     {
+        Outfitter.DressPeople();
         GoTo(0, "猎人协会");
         Claim(0, "砂原猎人事务所");
         GoTo(0, "麦塘");
