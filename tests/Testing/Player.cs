@@ -301,8 +301,10 @@ public static class Player
         GoOn();
     }
 
-    /// <summary>The first key of the shortest way; none when there is no way.</summary>
-    static int? NextKey((float X, float Y) goal)
+    /// <summary>The first key of the shortest way; none when there is no way. Who rides gets off only where no other way leads.</summary>
+    static int? NextKey((float X, float Y) goal) => (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, onFoot: false)) ?? NextKey(goal, onFoot: true);
+
+    static int? NextKey((float X, float Y) goal, bool onFoot)
     {
         var start = Cell;
         var came = new Dictionary<(float X, float Y), int> { [start] = 0 };
@@ -312,7 +314,7 @@ public static class Player
             foreach (var (dx, dy, key) in Ways)
             {
                 var next = (cell.X + dx, cell.Y + dy);
-                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0)) || next != goal && IsWayOut(next)) continue;
+                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0), onFoot) || next != goal && IsWayOut(next)) continue;
                 came[next] = cell == start ? key : came[cell];
                 if (next == goal) return came[next];
                 open.Enqueue(next);
@@ -321,11 +323,11 @@ public static class Player
         return null;
     }
 
-    static bool CanWalk((float X, float Y) cell, Vector3 direction)
+    static bool CanWalk((float X, float Y) cell, Vector3 direction, bool onFoot)
     {
         var place = new Vector3(cell.X, cell.Y, 0);
         // Before a house everybody gets off his tank.
-        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.CanMove(place, direction, PlayerContorlNew.PartyLayers) || TransformUtil.IsMoveToTankWall(place));
+        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.IsMoveToTankWall(place) ? onFoot : TransformUtil.CanMove(place, direction, PlayerContorlNew.PartyLayers));
     }
 
     static bool IsCounter((float X, float Y) cell) => Holds(cell, shape => shape.Layer == MapLayer.Counter);

@@ -150,22 +150,24 @@ public static class WholeGame
 
     /// <summary>Whoever loses comes back after some battles more.</summary>
     /// <param name="flag">Set by the victory.</param>
-    static void Beat(string flag, int land, Town town, string map, string enemy, params string[] answers)
+    /// <param name="level">Who has less hunts first.</param>
+    static void Beat(string flag, int land, Town town, string map, string enemy, int level = 0)
     {
         for (int tries = 0; Save.GetEventStat(flag) == 0; tries++)
         {
-            if (tries > 12) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
+            if (tries > 20) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
             Rest(land, town);
-            if (tries > 0)
+            if (tries > 0 || Hero.level < level)
             {
                 CrossTo(land);
-                Player.Hunt(5);
+                Player.Hunt(3);
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);
+                if (Hero.level < level) continue;
             }
             GoTo(land, map);
-            Player.Tell(enemy, answers);
+            Player.Tell(enemy);
         }
     }
 
@@ -197,12 +199,27 @@ public static class WholeGame
         Rest(1, 麦塘);
     }
 
+    /// <summary>Whoever digs for nectar wakes what grows there.</summary>
+    public static void WakeTheFlower()
+    {
+        for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
+        {
+            if (tries > 20) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
+            Rest(1, 麦塘);
+            CrossTo(1);
+            if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
+        }
+        Claim(1, "麦塘猎人事务所");
+        Shop(1, 麦塘);
+        Rest(1, 麦塘);
+    }
+
     /// <summary>苇泊: the thing in the lake, and a mechanic who works nights.</summary>
     public static void FreeTheMechanic()
     {
         Rest(1, 苇泊);
         Shop(1, 苇泊);
-        Beat("Wanted_0002", 1, 苇泊, World, "水鬼");
+        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 9);
         Claim(1, "苇泊猎人事务所");
         for (int tries = 0; !Save.HasActor("main2"); tries++)
         {
@@ -234,7 +251,7 @@ public static class WholeGame
 
     public static void BeatTheSandFin()
     {
-        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽");
+        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", level: 12);
         Claim(1, "界镇猎人事务所");
         Shop(1, 界镇);
     }
@@ -246,7 +263,7 @@ public static class WholeGame
         GoTo(1, "岩渡CB1");
         Player.Use("英玲");
         Shop(1, 岩渡);
-        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫");
+        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 14);
         Player.WalkTo(118.5f, 104.5f);
         Player.Board();
         Claim(2, "岩渡猎人事务所");

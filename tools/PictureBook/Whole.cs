@@ -18,6 +18,7 @@ static class Whole
         ("the pass", FirstHour.PassTheGate),
         ("the farms", WholeGame.ReachTheFarms),
         ("guards of the farms and the marsh", WholeGame.BeatTheGuards),
+        ("the flower of the marsh", WholeGame.WakeTheFlower),
         ("the lake and the mechanic", WholeGame.FreeTheMechanic),
         ("the jeep", WholeGame.CountForTheJeep),
         ("the sand fin", WholeGame.BeatTheSandFin),
