@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>Fights as somebody does who wants to live: heals who is weak, and shoots at one enemy until he falls.</summary>
 public sealed class CarefulFighter() : Fighter(new Random(1))
 {
-    const float Weak = 0.45f;
+    const float Weak = 0.35f;
     const float Danger = 0.3f;
     const int FewShots = 3, LongestFight = 15;
 
@@ -41,19 +41,22 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
 
     static BattleCommand Shoot(Battler unit)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(attack => attack.CheckCanUse(false));
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? unit.GetBattleCommandPageBattleItem(0, 99).page : []).Where(attack => attack.CheckCanUse(false)).ToList();
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
-        var attack = usable.MaxBy(attack => Force(unit, attack, enemies.Count))!;
-        if (attack.originRange == AttackRange.SingleEnemy && enemies.MinBy(enemy => enemy.GetHp()) is { } target) attack.targets = [target];
+        var target = enemies.MinBy(enemy => enemy.GetHp());
+        var attack = usable.MaxBy(attack => Force(unit, attack, target, enemies.Count))!;
+        if (attack.originRange == AttackRange.SingleEnemy && target != null) attack.targets = [target];
         return attack;
     }
 
-    static int Force(Battler unit, BattleCommand attack, int enemies)
+    static float Force(Battler unit, BattleCommand attack, Battler? target, int enemies)
     {
-        if (attack.itemInstance is not { } weapon) return 0;
-        var data = DataUtil.itemDataDic[weapon.id];
-        int hit = unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
-        return hit * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies, FewShots));
+        if (!DataUtil.TryGetItemData(attack.itemInstance?.id ?? attack.originId ?? "", out var data)) return 0;
+        float hit = attack.itemInstance is not { } weapon || data.itemType == ItemType.HumanBattle ? data.value
+            : unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
+        // Townspeople tell what a bounty fears.
+        float weakness = 1 - (target?.enemyConfig?.GetRes(DataUtil.GetDamageType(data.attackProperty)) ?? 0) / 512f;
+        return hit * weakness * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies, FewShots));
     }
 }

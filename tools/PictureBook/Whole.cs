@@ -71,7 +71,7 @@ static class Whole
         if (BattleManager.GetInstance() is { } battle && battle.turnNum != _round)
         {
             _round = battle.turnNum;
-            if (_round % 10 == 9) File.AppendAllText(WayLog, $"  round {_round} against {BattleParam.enemyGroupPrefab?.Name}\n");
+            if (BattleParam.isBoss) File.AppendAllText(WayLog, $"  round {_round}: {string.Join(", ", battle.battlers.Select(unit => $"{unit.battlerName} {unit.GetHp()} {unit.tankStat?.sp}"))}\n");
         }
         if (GameManager.GetInstance()?.activeGameSceneId is not { } map || map == _map) return;
         _map = map;
