@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Testing;
 
 /// <summary>The whole main line after the first hour, played with the party that has come so far: what he can't win yet, he rests, buys and fights for.</summary>
-public static class WholeGame
+public static partial class WholeGame
 {
     const string World = "大地图";
 

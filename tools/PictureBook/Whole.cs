@@ -23,6 +23,8 @@ static class Whole
         ("the sand fin", WholeGame.BeatTheSandFin),
         ("the river and the beetle", WholeGame.CrossTheBigRiver),
         ("the hospital, the elephant, the snow", WholeGame.LeaveForTheSnow),
+        ("the mine", WholeGame.ClearTheMine),
+        ("hunters in the snow", WholeGame.HuntInTheSnow),
     ];
 
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
@@ -91,6 +93,11 @@ static class Whole
 
     static void Load(int stage)
     {
+        if (!File.Exists(SaveOf(stage)))
+        {
+            WholeGame.BeginInTheMountains();
+            return;
+        }
         DataUtil.InitData();
         File.Copy(SaveOf(stage), SaveManager.GetSaveFile(0), overwrite: true);
         SaveManager.Load(0);
