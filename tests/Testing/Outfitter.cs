@@ -123,6 +123,21 @@ public static class Outfitter
 
     // ---- What he has already ----
 
+    /// <summary>Medicine from the bag for whoever is badly hurt.</summary>
+    public static void Heal()
+    {
+        foreach (var member in Save.actors)
+        {
+            while (member.hp > 0 && member.hp < member.GetHpMax() * 0.6f && Save.items.Find(item => item.itemType == ItemType.HumanRecover && item.id.StartsWith("hf_", StringComparison.Ordinal) && item.num > 0) is { } medicine)
+            {
+                Host.Frames(5 * Player.ReadingTime);
+                medicine.num--;
+                Save.AfterUseItem(medicine);
+                member.OnAddHp(HumanGear.DataOf(medicine)!.value);
+            }
+        }
+    }
+
     public static void DressPeople()
     {
         foreach (var item in Save.items.Where(item => DataUtil.IsHumanEquip(item.itemType)).OrderByDescending(HumanGear.ValueOf).ToArray())

@@ -29,6 +29,8 @@ public static class Player
     public static int ReadingTime { get; set; } = 6;
     /// <summary>Fights for him. Without one he shoots at whatever stands first.</summary>
     public static Fighter? Fighter { get; set; }
+    /// <summary>What he does for the party before he walks on. It may lead him elsewhere.</summary>
+    public static Action? AfterBattle { get; set; }
 
     /// <summary>Reads on, fights and waits until the leader is free again. A name is taken as it stands.</summary>
     public static void GoOn() => GoOn(Fighter, ReadingTime, _ => GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
@@ -53,7 +55,12 @@ public static class Player
             if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(chooseKey(frame));
             else Host.Step();
         }
-        if (Battles > battles && Map == Doctor) Defeats++;
+        if (Battles == battles) return;
+        if (Map == Doctor) Defeats++;
+        if (AfterBattle is not { } care) return;
+        // What he does then may bring the next battle.
+        AfterBattle = null;
+        try { care(); } finally { AfterBattle = care; }
     }
 
     /// <summary>Reads on until it holds, though he may be free before: somebody comes, or the server has to hear of it first.</summary>
@@ -289,8 +296,15 @@ public static class Player
         GoOn();
     }
 
-    /// <summary>The first key of the shortest way; none when there is no way.</summary>
+    /// <summary>The first key of the shortest way; none when there is no way. Nobody walks through shells who can go round.</summary>
     static int? NextKey((float X, float Y) goal)
+    {
+        var fire = World.GetSceneActive()!.GetAll<AreaPaoContorl>().Where(area => area.On && area.polygonCollider2D != null).ToArray();
+        int? safe = fire.Length == 0 ? null : NextKey(goal, cell => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y))));
+        return safe ?? NextKey(goal, _ => false);
+    }
+
+    static int? NextKey((float X, float Y) goal, Func<(float X, float Y), bool> isAvoided)
     {
         var start = Cell;
         var came = new Dictionary<(float X, float Y), int> { [start] = 0 };
@@ -300,7 +314,7 @@ public static class Player
             foreach (var (dx, dy, key) in Ways)
             {
                 var next = (cell.X + dx, cell.Y + dy);
-                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0)) || next != goal && IsWayOut(next)) continue;
+                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0)) || next != goal && (IsWayOut(next) || isAvoided(next))) continue;
                 came[next] = cell == start ? key : came[cell];
                 if (next == goal) return came[next];
                 open.Enqueue(next);

@@ -11,9 +11,9 @@ public static partial class WholeGame
         const int level = 22;
         (string Id, string Weapon, string Tank, string[] Parts)[] party =
         [
-            ("main1", "ea_0013", FirstHour.FirstTank, ["ta_0006", "tb_0005", "td_0004", "te_0004"]),
-            ("main2", "ea_0012", "tank_jipu", ["tb_0005", "", "td_0004", "te_0004"]),
-            ("main3", "ea_0013", "tank_jiuhuche", ["ta_0006", "tb_0005", "td_0004", "te_0004"]),
+            ("main1", "ea_0013", FirstHour.FirstTank, ["ta_0006", "tb_0005", "tc_0003", "td_0004", "te_0005"]),
+            ("main2", "ea_0012", "tank_jipu", ["ta_0006", "tc_0004", "tb_0005", "td_0004", "te_0004"]),
+            ("main3", "ea_0013", "tank_jiuhuche", ["ta_0008", "tb_0005", "tc_0001", "td_0004", "te_0004"]),
             ("maindog1", "ea_0104", "", []),
         ];
         DataUtil.InitData();
@@ -39,8 +39,10 @@ public static partial class WholeGame
                 continue;
             }
             foreach (var (slot, kind) in "bcdefg".Index()) member.equiped[3 + slot] = Piece($"e{kind}_0004");
+            // The workshop has opened the places that the chassis allows.
             var tank = new TankStat(chassis, idRandom: false);
-            (tank.holes[0], tank.holes[1], tank.computer[0], tank.engine[0]) = (Piece(parts[0]), Piece(parts[1]), Piece(parts[2]), Piece(parts[3]));
+            for (int hole = 0; hole < 3; hole++) tank.holeTypes[hole] = parts[hole][1] switch { 'a' => TankWeaponType.Main, 'b' => TankWeaponType.Second, _ => TankWeaponType.Special };
+            (tank.holes[0], tank.holes[1], tank.holes[2], tank.computer[0], tank.engine[0]) = (Piece(parts[0]), Piece(parts[1]), Piece(parts[2]), Piece(parts[3]), Piece(parts[4]));
             tank.sp = tank.GetSpMax();
             Save.tanks.Add(tank);
             (member.tankId, Save.nameDic[chassis]) = (chassis, StringUtil.GetNameById(chassis));

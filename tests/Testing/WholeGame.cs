@@ -68,6 +68,31 @@ public static partial class WholeGame
 
     // ---- Care ----
 
+    /// <summary>Bandages on the way; after a defeat the tank comes home before anybody walks out again.</summary>
+    public static void LookAfterAll()
+    {
+        Outfitter.Heal();
+        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
+    }
+
+    /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
+    static void FetchTank()
+    {
+        Player.TravelTo("砂原车库");
+        Player.Ask("爸爸", "回收");
+        var list = TankRecyclePanel.instance;
+        TestGame.Until(() => list.HasFocus);
+        for (int tank = 0; tank < list.lsit.Count; tank++)
+        {
+            TestGame.Tap(Key.A, frames: 10);
+            TestGame.Tap(Key.Down, frames: 10);
+        }
+        TestGame.Tap(Key.Y, frames: 10);
+        while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
+        Player.Board();
+        Player.Use("全满服务");
+    }
+
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
     static void Mount(int land)
     {

@@ -50,7 +50,7 @@ static class Whole
                 server.LogIn("hunter");
                 TestServer.Fetch();
             }
-            if (stage > FirstHourStages) Player.Fighter = new CarefulFighter();
+            if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
             File.WriteAllText(RowOf(stage), $"| {played.Name} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |\n");
@@ -60,16 +60,28 @@ static class Whole
     }
 
     static string? _map;
+    static (string? Enemies, int Rounds) _battle;
 
     /// <summary>Where he is when a stage takes long, or ends with an error.</summary>
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
+        if (BattleManager.GetInstance() is { } battle) _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
+        else if (_battle.Enemies != null)
+        {
+            Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
+            _battle = default;
+        }
         if (GameManager.GetInstance()?.activeGameSceneId is not { } map || map == _map) return;
         _map = map;
+        Note(map);
+    }
+
+    static void Note(string what)
+    {
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log"),
-            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId}"))}\n");
+            $"{what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
 
     static string RowOf(int stage) => Path.ChangeExtension(SaveOf(stage), ".row");
