@@ -155,8 +155,13 @@ public static class Player
 
     static (float, float) At(Entity thing) => (Middle(thing.Position.X), Middle(thing.Position.Y));
 
+    /// <summary>Whether doors and stairs lead there without going outside.</summary>
+    public static bool CanReach(string goal, string outside) => Map == goal || NextMap(goal, outside) != null;
+
     /// <summary>The first map of the shortest way.</summary>
-    static string NextMap(string goal)
+    static string NextMap(string goal) => NextMap(goal, null) ?? throw new InvalidOperationException($"no way leads from {Map} to {goal}");
+
+    static string? NextMap(string goal, string? outside)
     {
         var came = new Dictionary<string, string> { [Map] = "" };
         var open = new Queue<string>([Map]);
@@ -164,12 +169,12 @@ public static class Player
         {
             foreach (string next in NextMaps(map))
             {
-                if (string.IsNullOrEmpty(next) || !came.TryAdd(next, map == Map ? next : came[map])) continue;
+                if (string.IsNullOrEmpty(next) || next == outside || !came.TryAdd(next, map == Map ? next : came[map])) continue;
                 if (next == goal) return came[goal];
                 open.Enqueue(next);
             }
         }
-        throw new InvalidOperationException($"no way leads from {Map} to {goal}");
+        return null;
     }
 
     /// <summary>Of a map that is not there yet.</summary>

@@ -58,7 +58,8 @@ public static partial class WholeGame
             int defeats = Player.Defeats;
             try
             {
-                CrossTo(land);
+                // A town has a gate on either side: the way through it would lead anywhere.
+                if (map == World || !Player.CanReach(map, outside: World)) CrossTo(land);
                 Player.TravelTo(map);
             }
             // Who falls on the way wakes up in 砂原, on the wrong side of the mountains.
@@ -82,11 +83,7 @@ public static partial class WholeGame
         Player.Ask("爸爸", "回收");
         var list = TankRecyclePanel.instance;
         TestGame.Until(() => list.HasFocus);
-        for (int tank = 0; tank < list.lsit.Count; tank++)
-        {
-            TestGame.Tap(Key.A, frames: 10);
-            TestGame.Tap(Key.Down, frames: 10);
-        }
+        TestGame.Tap(Key.A, frames: 10);
         TestGame.Tap(Key.Y, frames: 10);
         while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
         Player.Board();
@@ -184,6 +181,7 @@ public static partial class WholeGame
         foreach (string guard in (string[])["Enemy_0251", "Enemy_0252"]) Beat(guard, 0, 麦塘, World, guard);
         foreach (string guard in (string[])["Enemy_0253", "Enemy_0254"]) Beat(guard, 1, 麦塘, World, guard);
         Shop(1, 麦塘);
+        Rest(1, 麦塘);
     }
 
     /// <summary>苇泊: the thing in the lake, and a mechanic who works nights.</summary>
