@@ -128,6 +128,33 @@ public static class Player
         GoOn();
     }
 
+    /// <summary>Leads a follower to a tank, and has him board it.</summary>
+    /// <param name="place">In the row of the party, behind the leader.</param>
+    public static void LetBoard(int place, TankStat tank)
+    {
+        string map = Map;
+        WalkTo(tank.locX, tank.locY);
+        for (int i = 0; i < place && Map == map; i++)
+        {
+            var (x, y) = Cell;
+            Step(Ways.First(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0)) && !IsWayOut((x + way.X, y + way.Y))).Key);
+        }
+        if (Map != map) return;
+        TestGame.Tap(Key.L, frames: 10);
+        var panel = UpdownPanel.instance;
+        if (panel.Entity.Shown)
+        {
+            // The list begins with nobody in a tank.
+            for (int member = 0; member <= place; member++)
+            {
+                TestGame.Tap(Key.Down, frames: 5);
+                if (panel.GetListCount(member) > 1) TestGame.Tap(Key.Right, frames: 5);
+            }
+            TestGame.Tap(Key.A, frames: 10);
+        }
+        GoOn();
+    }
+
     /// <summary>Steps on a way out of this map.</summary>
     public static void Take(string portal)
     {

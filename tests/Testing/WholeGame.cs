@@ -83,10 +83,15 @@ public static partial class WholeGame
         Player.Ask("爸爸", "回收");
         var list = TankRecyclePanel.instance;
         TestGame.Until(() => list.HasFocus);
-        TestGame.Tap(Key.A, frames: 10);
+        for (int row = 0; row < list.lsit.Count; row++)
+        {
+            while (list.cursorIndex != row) TestGame.Tap(Key.Down, frames: 10);
+            TestGame.Tap(Key.A, frames: 10);
+        }
         TestGame.Tap(Key.Y, frames: 10);
         while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
         Player.Board();
+        BoardTheOthers();
         Player.Use("全满服务");
     }
 
@@ -101,7 +106,19 @@ public static partial class WholeGame
             GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) ? 0 : land, tank.locId!);
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
             Player.WalkTo(tank.locX, tank.locY);
-            if (Player.Map == tank.locId) Player.Board();
+            if (Player.Map != tank.locId) continue;
+            Player.Board();
+            BoardTheOthers();
+        }
+    }
+
+    /// <summary>Who follows boards only the tank on which he stands himself.</summary>
+    static void BoardTheOthers()
+    {
+        foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).ToArray())
+        {
+            int place = Save.GetTeamOrderList().FindIndex(member => member.hp > 0 && string.IsNullOrEmpty(member.tankId) && DataUtil.actorConfigDic[member.id].canOperate);
+            if (place > 0) Player.LetBoard(place, tank);
         }
     }
 

@@ -81,7 +81,7 @@ static class Whole
     {
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log"),
-            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
+            $"{what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
 
     static string RowOf(int stage) => Path.ChangeExtension(SaveOf(stage), ".row");
