@@ -71,4 +71,19 @@ public static partial class WholeGame
         Claim(2, "霜野");
         Shop(2, 霜野);
     }
+
+    /// <summary>On foot to the top, and out before it falls.</summary>
+    public static void CrossTheTower()
+    {
+        Rest(2, 霜野);
+        Shop(2, 霜野);
+        Rest(2, 霜野);
+        PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
+    }
+
+    static void PlayFair(Action stretch)
+    {
+        Journey.IsFair = true;
+        try { stretch(); } finally { Journey.IsFair = false; }
+    }
 }

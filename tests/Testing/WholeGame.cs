@@ -163,8 +163,9 @@ public static partial class WholeGame
             Rest(land, town);
             if (tries > 0)
             {
-                CrossTo(land);
-                Player.Hunt(5);
+                // Whoever lives beside him teaches more than those before the town.
+                GoTo(land, map);
+                if (Player.Map == map) Player.Hunt(5);
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);

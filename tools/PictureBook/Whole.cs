@@ -25,6 +25,7 @@ static class Whole
         ("the hospital, the elephant, the snow", WholeGame.LeaveForTheSnow),
         ("the mine", WholeGame.ClearTheMine),
         ("hunters in the snow", WholeGame.HuntInTheSnow),
+        ("the tower", WholeGame.CrossTheTower),
     ];
 
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
