@@ -201,4 +201,20 @@ public sealed class ReplayTests
             TeamBattleClient.OnFrame(type, 1, WireJson.Write(body));
         }
     }
+
+    [Fact]
+    public void A_weapon_stays_in_the_hand_until_its_last_shot()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var (hunter, enemy) = (battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Player)!, battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!);
+        hunter.tankStat = null;
+        var gun = hunter.GetBattleCommandPageAtk(0, 99).page.Find(command => DataUtil.itemDataDic.GetValueOrDefault(command.originId ?? "")?.Get<BaseAtkAction>() is { holdWeapon: true })!;
+        TeamBattleRemote.StartQueue(battle);
+        foreach (int left in (int[])[2, 1])
+        {
+            Play((TeamBattleClient.TAct, new ActPayload { who = TeamBattleClient.WhoOf(hunter), kind = "shot", arg = gun.originId!, actObj = $"{gun.originType}", targets = TeamBattleClient.KeysOf([enemy]), times = left }));
+            Assert.Equal(left > 1, hunter.Entity.Find(ActionUtil.HeldWeapon) != null);
+        }
+    }
 }
