@@ -56,8 +56,10 @@ public static partial class TeamBattleRemote
     {
         if (unit.GetHp() < 1) return Wait.Frame;
         var targets = ResolveWhoList(act.targets);
+        // An attack can end before its last shot.
+        battle.battlers.ForEach(ActionUtil.PutWeaponAway);
         bool isOver = false, isShown = act.kind == "enemy" ? battle.ReplayEnemyAction(unit, act.arg, targets, () => isOver = true)
-            : Enum.TryParse<BattleCommanType>(act.actObj, out var kind) && battle.ReplayActionVisual(unit, (int)kind, act.arg, null, () => isOver = true, targets, 1, true);
+            : Enum.TryParse<BattleCommanType>(act.actObj, out var kind) && battle.ReplayActionVisual(unit, (int)kind, act.arg, null, () => isOver = true, targets, 1, followUp: true, goesOn: act.times > 1);
         double end = GameTime.Unscaled + LongestShow;
         return isShown ? Wait.Until(() => isOver || GameTime.Unscaled >= end && GiveUp()) : Wait.Frame;
 
