@@ -28,7 +28,7 @@ public sealed partial class BattleManager
     /// <summary>All of a round's commands share one time.</summary>
     public void BeginIdleWindow()
     {
-        (AutoRestOfPhase, _autoConfirmWarned) = (false, false);
+        (AutoRestOfPhase, _autoConfirmWarned, _toldProgress) = (false, false, "");
         (_phaseTimerActive, _phaseRemain) = (!SoloNoTimeout() && !ViewerMode, IdleWindowSec());
     }
 
@@ -44,7 +44,8 @@ public sealed partial class BattleManager
         _phaseRemain -= (float)GameTime.UnscaledDelta;
         int left = Math.Max(1, (int)MathF.Ceiling(_phaseRemain));
         bool isWaiting = FirstPlayerBattlerThatNoCommand(false) == null;
-        ShowIdleTip(isWaiting ? $"等待队友下达指令：{left}s" : $"本队出招倒计时：{left}s");
+        TellProgress();
+        ShowIdleTip(isWaiting ? $"等待队友下达指令：{left}s\n我 {Progress(ofMate: false)} · 队友 {Progress(ofMate: true)}" : $"本队出招倒计时：{left}s");
         if (_phaseRemain <= 0) OnPhaseTimeout();
         else if (_phaseRemain <= AutoConfirmWarnSec && !isWaiting && !_autoConfirmWarned)
         {
@@ -52,6 +53,27 @@ public sealed partial class BattleManager
             BattleMsgPanel.instance.OpenAuto($"未选择将自动出招（还有 {left} 秒）", true, null, 1.5f, false);
         }
     }
+
+    // ---- How many units have their commands ----
+    /// <summary>What the guest was told last, and what he has heard: "1/3".</summary>
+    string _toldProgress = "", _hostsProgress = "";
+
+    string Progress(bool ofMate)
+    {
+        if (ofMate && TeamBattleClient.RemoteSyncMode) return _hostsProgress;
+        var units = battlers.FindAll(unit => IsCommanded(unit) && TeamBattleClient.IsRemoteControlled(unit) == ofMate && WorldBossBreakBenefits.CanCommand(unit));
+        return $"{units.Count(unit => HasEntry(unit) || TeamBattleRemote.IsUploadedThisRound(unit))}/{units.Count}";
+    }
+
+    /// <summary>The guest cannot see what the host has chosen.</summary>
+    void TellProgress()
+    {
+        if (!LockstepWindow || !TeamBattleClient.IsHostMode || Progress(ofMate: false) is var now && now == _toldProgress) return;
+        _toldProgress = now;
+        TeamBattleClient.BroadcastCmdWindow("cmdProgress", now);
+    }
+
+    public void HearProgress(string ofHost) => _hostsProgress = ofHost;
 
     /// <summary>The menu's flow goes on by itself from unit to unit.</summary>
     void OnPhaseTimeout()
@@ -74,8 +96,9 @@ public sealed partial class BattleManager
     void ShowIdleTip(string text)
     {
         if (_idleTip == null && text == "") return;
-        _idleTip ??= Ui.Write(Ui.Ground(Ui.Box(BattleMenuPanel.instance.Entity.Parent, "Countdown", "TR", -30, -24, 480, 66), "well"), size: TextSize.Small, align: Align.Center, color: Palette.Rust6);
+        _idleTip ??= Ui.Write(Ui.Ground(Ui.Box(BattleMenuPanel.instance.Entity.Parent, "Countdown"), "well"), size: TextSize.Small, align: Align.Center, color: Palette.Rust6);
         _idleTip.Content = text;
+        Ui.Place(_idleTip.Entity, "TR", -30, -24, 480, text.Contains('\n') ? 108 : 66);
         _idleTip.Entity.On = text != "";
     }
 
@@ -118,7 +141,9 @@ public sealed partial class BattleManager
     /// <summary>He can still choose in the round that is open.</summary>
     public void ResendPendingYourTurnFor(long account)
     {
-        if (_phaseTimerActive && LockstepWindow && battlers.Exists(unit => TeamBattleClient.OwnerOf(unit) == account && !HasEntry(unit))) TeamBattleClient.BroadcastCmdWindow("cmdOpen", "");
+        if (!_phaseTimerActive || !LockstepWindow || !battlers.Exists(unit => TeamBattleClient.OwnerOf(unit) == account && !HasEntry(unit))) return;
+        TeamBattleClient.BroadcastCmdWindow("cmdOpen", "");
+        _toldProgress = "";
     }
 
     /// <summary>The round has been handed over already.</summary>
