@@ -56,11 +56,11 @@ public sealed class GuestTests
         Assert.Equal(first, battle.CancelLastPlayerCommond());      // it can choose again
         Assert.Empty(battle.commandingBattlers);                    // nothing of it runs here
 
-        while (battle.FirstPlayerBattlerThatNoCommand(false) is { } next) battle.AutoConfirm(next);
+        var party = battle.battlers.FindAll(unit => unit.battlerTeam == BattlerTeam.Player && TeamBattleClient.IsMyUnit(unit));
+        party.ForEach(unit => battle.OnNewBattleCommand(unit, BattleCommand.NewForFangyu(unit)));
         Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdProgress", arg = "1/4" });
         Host.Frames(5);
-        int own = SaveManager.GetSavePlayer()!.actors.Count;
-        Assert.EndsWith($"我 {own}/{own} · 队友 1/4", BattleMenuPanel.instance.Entity.Parent!.Find("Countdown")!.Need<Text>().Content);
+        Assert.EndsWith($"我 {party.Count}/{party.Count} · 队友 1/4", BattleMenuPanel.instance.Entity.Parent!.Find("Countdown")!.Need<Text>().Content);
     }
 
     [Fact]
