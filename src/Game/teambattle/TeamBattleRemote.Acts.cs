@@ -26,6 +26,9 @@ public static partial class TeamBattleRemote
             case "cmdOpen" or "yourTurn":
                 OpenCommandWindow(battle);
                 return Wait.Frame;
+            case "cmdProgress":
+                battle.HearProgress(act.arg);
+                return Wait.Frame;
             case "cmdClose":
                 CloseCommandWindow(battle);
                 return Wait.Frame;
