@@ -6,18 +6,18 @@ namespace Vantor.Tests.net;
 /// <summary>The line ends in the middle of a message, at one byte or another. CUTS=1 tries every single byte.</summary>
 public sealed class CutLineTests
 {
-    static IEnumerable<int> Places(int length)
+    static IEnumerable<int> Places(int length, Random chance)
     {
         int step = int.Parse(Environment.GetEnvironmentVariable("CUTS") ?? (length / 6 + 1).ToString());
-        for (int place = Random.Shared.Next(step); place < length; place += step) yield return place;
+        for (int place = chance.Next(step); place < length; place += step) yield return place;
     }
 
     [Fact]
-    public void A_login_that_was_cut_off_can_be_tried_again_at_once()
+    public void A_login_that_was_cut_off_can_be_tried_again_at_once() => Chance.Play(chance =>
     {
         using var game = TestGame.Title();
         using var server = new TestServer();
-        foreach (int place in Places(LogIn(int.MaxValue)))
+        foreach (int place in Places(LogIn(int.MaxValue), chance))
         {
             TestGame.Reopen();
             server.Restart();
@@ -54,10 +54,10 @@ public sealed class CutLineTests
             }
             else if (LoginPanel.instance is { ServerSelectRoot.Shown: true }) TestGame.Tap(Key.A);
         }
-    }
+    });
 
     [Fact]
-    public void An_upload_that_was_cut_off_arrives_by_itself()
+    public void An_upload_that_was_cut_off_arrives_by_itself() => Chance.Play(chance =>
     {
         using var game = TestGame.World();
         using var server = new TestServer();
@@ -67,7 +67,7 @@ public sealed class CutLineTests
         var save = SaveManager.GetSavePlayer()!;
         line.CutAfter(int.MaxValue);
         Store();
-        foreach (int place in Places(line.Passed))
+        foreach (int place in Places(line.Passed, chance))
         {
             line.CutAfter(place);
             Store();
@@ -86,5 +86,5 @@ public sealed class CutLineTests
             Host.Step();
             TestServer.Until(() => !CloudSaveManager.HasChanges);
         }
-    }
+    });
 }
