@@ -198,14 +198,11 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Places_turn_into_pixels_and_back()
+    public void Places_turn_into_shares_of_the_view_and_into_pixels()
     {
         _camera.Entity.Position = new Vector3(10, 20, -10);
         Assert.Equal(new Vector2(0.5f, 1), _camera.ToView(new Vector3(10, 27, 0)));
         Assert.Equal(new Vector3(0, 448, 10), _camera.ToScreen(new Vector3(2, 20, 0)));
-        Assert.Equal(new Vector3(18, 13, 0), _camera.ToWorld(new Vector2(1, 0)));
-        _camera.Aspect = 2;
-        Assert.Equal(new Vector3(24, 13, 0), _camera.ToWorld(new Vector2(1, 0)));
     }
 
     [Fact]

@@ -9,7 +9,6 @@ public sealed class Scene
     public bool Loaded { get; internal set; }
     /// <summary>All its objects go away together, so they tell each other nothing about it.</summary>
     internal bool Ending { get; set; }
-    public IReadOnlyList<Entity> Tops => TopList;
 }
 
 /// <summary>A load on top of the present scenes. Until its release the scene counts as not loaded.</summary>
