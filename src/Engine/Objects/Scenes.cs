@@ -194,21 +194,6 @@ public static class Scenes
         }
     }
 
-    public static T? First<T>(bool hiddenToo = false) where T : class
-    {
-        foreach (var scene in Present)
-            foreach (var top in scene.TopList) if (First<T>(top, hiddenToo) is { } found) return found;
-        return null;
-    }
-
-    static T? First<T>(Entity entity, bool hiddenToo) where T : class
-    {
-        if (!hiddenToo && !entity.Shown) return null;
-        if (entity.Get<T>() is { } own) return own;
-        foreach (var child in entity.Children) if (First<T>(child, hiddenToo) is { } found) return found;
-        return null;
-    }
-
     public static List<T> All<T>(bool hiddenToo = false) where T : class
     {
         List<T> found = [];
