@@ -128,6 +128,33 @@ public static class Player
         GoOn();
     }
 
+    /// <summary>Leads a follower to a tank, and has him board it.</summary>
+    /// <param name="place">In the row of the party, behind the leader.</param>
+    public static void LetBoard(int place, TankStat tank)
+    {
+        string map = Map;
+        WalkTo(tank.locX, tank.locY);
+        for (int i = 0; i < place && Map == map; i++)
+        {
+            var (x, y) = Cell;
+            Step(Ways.First(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0), onFoot: true) && !IsWayOut((x + way.X, y + way.Y))).Key);
+        }
+        if (Map != map) return;
+        TestGame.Tap(Key.L, frames: 10);
+        var panel = UpdownPanel.instance;
+        if (panel.Entity.Shown)
+        {
+            // The list begins with nobody in a tank.
+            for (int member = 0; member <= place; member++)
+            {
+                TestGame.Tap(Key.Down, frames: 5);
+                if (panel.GetListCount(member) > 1) TestGame.Tap(Key.Right, frames: 5);
+            }
+            TestGame.Tap(Key.A, frames: 10);
+        }
+        GoOn();
+    }
+
     /// <summary>Steps on a way out of this map.</summary>
     public static void Take(string portal)
     {
@@ -301,10 +328,17 @@ public static class Player
         GoOn();
     }
 
-    /// <summary>The first key of the shortest way; none when there is no way. Who rides gets off only where no other way leads.</summary>
-    static int? NextKey((float X, float Y) goal) => (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, onFoot: false)) ?? NextKey(goal, onFoot: true);
+    /// <summary>The first key of the shortest way; none when there is no way. Who rides gets off only where no other way leads; nobody passes through shells who can go round.</summary>
+    static int? NextKey((float X, float Y) goal)
+    {
+        var fire = World.GetSceneActive()!.GetAll<AreaPaoContorl>().Where(area => area.On && area.polygonCollider2D != null).ToArray();
+        int? safe = fire.Length == 0 ? null : Ride(cell => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y))));
+        return safe ?? Ride(_ => false);
 
-    static int? NextKey((float X, float Y) goal, bool onFoot)
+        int? Ride(Func<(float X, float Y), bool> isAvoided) => (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, onFoot: false, isAvoided)) ?? NextKey(goal, onFoot: true, isAvoided);
+    }
+
+    static int? NextKey((float X, float Y) goal, bool onFoot, Func<(float X, float Y), bool> isAvoided)
     {
         var start = Cell;
         var came = new Dictionary<(float X, float Y), int> { [start] = 0 };
@@ -314,7 +348,7 @@ public static class Player
             foreach (var (dx, dy, key) in Ways)
             {
                 var next = (cell.X + dx, cell.Y + dy);
-                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0), onFoot) || next != goal && IsWayOut(next)) continue;
+                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0), onFoot) || next != goal && (IsWayOut(next) || isAvoided(next))) continue;
                 came[next] = cell == start ? key : came[cell];
                 if (next == goal) return came[next];
                 open.Enqueue(next);

@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Testing;
 
 /// <summary>The whole main line after the first hour, played with the party that has come so far: what he can't win yet, he rests, buys and fights for.</summary>
-public static class WholeGame
+public static partial class WholeGame
 {
     const string World = "大地图";
 
@@ -88,11 +88,17 @@ public static class WholeGame
         Player.Ask("爸爸", "回收");
         var list = TankRecyclePanel.instance;
         TestGame.Until(() => list.HasFocus);
-        TestGame.Tap(Key.A, frames: 10);
+        for (int row = 0; row < list.lsit.Count; row++)
+        {
+            while (list.cursorIndex != row) TestGame.Tap(Key.Down, frames: 10);
+            TestGame.Tap(Key.A, frames: 10);
+        }
         TestGame.Tap(Key.Y, frames: 10);
         while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
         Player.Board();
         Maintain("爸爸");
+        BoardTheOthers();
+        Player.Use("全满服务");
     }
 
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
@@ -106,7 +112,19 @@ public static class WholeGame
             GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) ? 0 : land, tank.locId!);
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
             Player.WalkTo(tank.locX, tank.locY);
-            if (Player.Map == tank.locId) Player.Board();
+            if (Player.Map != tank.locId) continue;
+            Player.Board();
+            BoardTheOthers();
+        }
+    }
+
+    /// <summary>Who follows boards only the tank on which he stands himself.</summary>
+    static void BoardTheOthers()
+    {
+        foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).ToArray())
+        {
+            int place = Save.GetTeamOrderList().FindIndex(member => member.hp > 0 && string.IsNullOrEmpty(member.tankId) && DataUtil.actorConfigDic[member.id].canOperate);
+            if (place > 0) Player.LetBoard(place, tank);
         }
     }
 
@@ -161,6 +179,9 @@ public static class WholeGame
             {
                 CrossTo(land);
                 Player.Hunt(3);
+                // Whoever lives beside him teaches more than those before the town.
+                GoTo(land, map);
+                if (Player.Map == map) Player.Hunt(5);
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);
@@ -202,12 +223,13 @@ public static class WholeGame
     /// <summary>Whoever digs for nectar wakes what grows there.</summary>
     public static void WakeTheFlower()
     {
+        int before = Player.Defeats;
         for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
         {
-            if (tries > 20) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
+            if (tries > 30) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
             Rest(1, 麦塘);
             CrossTo(1);
-            if (Hero.level < 8 + tries / 3)
+            if (Hero.level < 8 + Player.Defeats - before)
             {
                 Player.Hunt(3);
                 Rest(1, 麦塘);

@@ -24,6 +24,9 @@ static class Whole
         ("the sand fin", WholeGame.BeatTheSandFin),
         ("the river and the beetle", WholeGame.CrossTheBigRiver),
         ("the hospital, the elephant, the snow", WholeGame.LeaveForTheSnow),
+        ("the mine", WholeGame.ClearTheMine),
+        ("hunters in the snow", WholeGame.HuntInTheSnow),
+        ("the tower", WholeGame.CrossTheTower),
     ];
 
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
@@ -61,23 +64,31 @@ static class Whole
     }
 
     static string? _map;
-    static int _round;
+    static (string? Enemies, int Rounds) _battle;
     static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log");
 
     /// <summary>Where he is when a stage takes long, or ends with an error.</summary>
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
-        if (BattleManager.GetInstance() is { } battle && battle.turnNum != _round)
+        if (BattleManager.GetInstance() is { } battle) _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
+        else if (_battle.Enemies != null)
         {
+            Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
+            _battle = default;
             _round = battle.turnNum;
             if (BattleParam.isBoss) File.AppendAllText(WayLog, $"  round {_round}: {string.Join(", ", battle.battlers.Select(unit => $"{unit.battlerName} {unit.GetHp()} {unit.tankStat?.sp}"))}\n");
         }
         if (GameManager.GetInstance()?.activeGameSceneId is not { } map || map == _map) return;
         _map = map;
+        Note(map);
+    }
+
+    static void Note(string what)
+    {
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(WayLog,
-            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
+            $"{what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
 
     /// <summary>What everybody wears and every tank carries, to judge a stage by.</summary>
@@ -107,6 +118,11 @@ static class Whole
 
     static void Load(int stage)
     {
+        if (!File.Exists(SaveOf(stage)))
+        {
+            WholeGame.BeginInTheMountains();
+            return;
+        }
         DataUtil.InitData();
         File.Copy(SaveOf(stage), SaveManager.GetSaveFile(0), overwrite: true);
         SaveManager.Load(0);
