@@ -182,6 +182,24 @@ public sealed class ServicesTests : EventTests
     }
 
     [Fact]
+    public void What_was_bought_without_an_answer_is_paid_after_the_next_login()
+    {
+        Begin();
+        Save.gold = 5000;
+        _server.Lose(104);
+        Assert.Equal(WbException.NoAnswer, Ask(() => Services.TestAction("buy", itemId: "tb_wb_sonic"))!.Code);
+        Assert.Equal(5000, Save.gold);
+
+        var before = Services;
+        Host.Post(() => Feature.services = new(Feature.api!, Save));
+        TestServer.Until(() => Services != before);
+        Assert.Null(Ask(Services.Refresh));
+        Assert.Equal(2200, Save.gold);
+        Assert.Null(Ask(Services.Refresh));
+        Assert.Equal(2200, Save.gold);
+    }
+
+    [Fact]
     public void The_car_comes_once()
     {
         Begin();
