@@ -496,7 +496,7 @@ public static class PreviewSave
 /// <summary>The world boss as a server of its own would tell of him.</summary>
 static class PreviewBoss
 {
-    const long Life = 240_000;
+    const long Life = 600_000;
 
     public static WbStart Start => new()
     {
