@@ -20,11 +20,13 @@ sealed class TeamRecord(bool comparesLines)
     public override string ToString() => $"{_together} battles of both, {_alike} rounds alike, {_ends.Count - _together} battles of one";
 
     // ---- At a player's ----
-    /// <summary>How all units are when a round opens: life, buffs, tanks.</summary>
+    /// <summary>How all units are when a round opens: life, buffs, tanks; and what the guest's units have left to use.</summary>
     public static string RoundOf(string role, BattleManager battle)
     {
         var state = TeamBattleClient.StateOf(battle);
-        return $"{role} round {TeamBattleClient.CurrentRoomId}.{battle.turnNum} {(TeamBattleClient.RemoteSyncMode ? Follows : Leads)} {Sorted(state.units)} / {Sorted(state.buffs)} / {Sorted(state.tanks)}";
+        string supplies = string.Join('|', battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Player && TeamBattleClient.IsMyUnit(unit) == TeamBattleClient.RemoteSyncMode).Select(unit =>
+            $"{TeamBattleClient.WhoOf(unit)}@{string.Join(',', unit.tankStat?.holes.Select(weapon => weapon?.ammoNum) ?? [])};{unit.tankStat?.ammos.Sum(shell => shell.num)};{unit.actorStat?.skills.Sum(skill => skill.useTimesLeft)}"));
+        return $"{role} round {TeamBattleClient.CurrentRoomId}.{battle.turnNum} {(TeamBattleClient.RemoteSyncMode ? Follows : Leads)} {Sorted(state.units)} / {Sorted(state.buffs)} / {Sorted(state.tanks)} / {Sorted(supplies)}";
         static string Sorted(string list) => string.Join('|', list.Split('|').Order());
     }
 

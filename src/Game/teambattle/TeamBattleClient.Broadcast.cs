@@ -127,6 +127,20 @@ public static partial class TeamBattleClient
         BroadcastCost(b, "Shell", itemId, CountTankAmmo(tank, itemId), hole);
     public static int CountTankAmmo(TankStat tank, string itemId) => tank.ammos.Where(shell => shell.id == itemId).Sum(shell => shell.num);
 
+    /// <summary>All that this player's units have left. He was away, so he may have missed what they have used up.</summary>
+    static void TellSupplies(BattleManager battle, long account)
+    {
+        foreach (var unit in battle.battlers.FindAll(unit => OwnerOf(unit) == account))
+        {
+            foreach (var skill in unit.actorStat?.skills ?? []) if (skill.useTimesLeft >= 0) Left("Skill", skill.id, skill.useTimesLeft);
+            if (unit.tankStat is not { } tank) continue;
+            foreach (var (hole, weapon) in tank.holes.Index()) if (weapon != null) Left("Ammo", weapon.id, weapon.ammoNum, hole);
+            foreach (string shell in tank.ammos.Select(shell => shell.id).Distinct()) Left("Shell", shell, CountTankAmmo(tank, shell));
+
+            void Left(string kind, string itemId, int value, int hole = 0) => Tell(TCost, new CostPayload { who = WhoOf(unit), kind = kind, itemId = itemId, value = value, hole = hole, full = 1 });
+        }
+    }
+
     // ---- Tanks: everybody tells about his own units ----
     public static void BroadcastUpdown(Battler? b)
     {
