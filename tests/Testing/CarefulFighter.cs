@@ -6,7 +6,8 @@ namespace Vantor.Testing;
 public sealed class CarefulFighter() : Fighter(new Random(1))
 {
     const float Weak = 0.45f;
-    const int FewShots = 3;
+    const float Danger = 0.3f;
+    const int FewShots = 3, LongestFight = 15;
 
     readonly HashSet<Battler> _helped = [];
     int _round = -1;
@@ -18,8 +19,12 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         Host.Frames(Player.ReadingTime);
         if (_round != BattleManager.instance.turnNum) _helped.Clear();
         _round = BattleManager.instance.turnNum;
-        return Heal(unit) ?? Shoot(unit);
+        return Heal(unit) ?? (IsHopeless ? BattleCommand.NewForEscape(unit) : Shoot(unit));
     }
+
+    /// <summary>Nobody can be hurt, or the people will not stand another round. A boss lets nobody go.</summary>
+    static bool IsHopeless => !BattleParam.isBoss && !BattleParam.banEscape
+        && (BattleManager.instance.turnNum > LongestFight || SaveManager.GetSavePlayer()!.actors.Sum(member => member.hp) < Danger * SaveManager.GetSavePlayer()!.actors.Sum(member => member.GetHpMax()));
 
     BattleCommand? Heal(Battler unit)
     {
@@ -39,16 +44,17 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(attack => attack.CheckCanUse(false));
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
-        var attack = usable.MaxBy(attack => Force(unit, attack, enemies.Count))!;
+        var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
         if (attack.originRange == AttackRange.SingleEnemy && enemies.MinBy(enemy => enemy.GetHp()) is { } target) attack.targets = [target];
         return attack;
     }
 
-    static int Force(Battler unit, BattleCommand attack, int enemies)
+    /// <summary>Half of the defence comes off each shot, so many weak ones do little against armour.</summary>
+    static int Force(Battler unit, BattleCommand attack, List<Battler> enemies)
     {
-        if (attack.itemInstance is not { } weapon) return 0;
+        if (attack.itemInstance is not { } weapon || enemies.Count == 0) return 0;
         var data = DataUtil.itemDataDic[weapon.id];
         int hit = unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
-        return hit * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies, FewShots));
+        return Math.Max(1, hit - (int)enemies.Average(enemy => enemy.GetDef()) / 2) * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies.Count, FewShots));
     }
 }

@@ -8,6 +8,9 @@ public static class Journey
 {
     const string Outside = "光环大楼外部";
 
+    /// <summary>The party fights with what it has.</summary>
+    public static bool IsFair { get; set; }
+
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     /// <summary>Acid takes a part of all HP in each round, so battles must be short.</summary>
@@ -238,6 +241,7 @@ public static class Journey
     /// <summary>Nobody runs from these.</summary>
     static void Fight(Action fight)
     {
+        if (IsFair) { fight(); return; }
         var usual = Player.Fighter;
         Player.Fighter = null;
         Strengthen();

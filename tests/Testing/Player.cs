@@ -29,6 +29,8 @@ public static class Player
     public static int ReadingTime { get; set; } = 6;
     /// <summary>Fights for him. Without one he shoots at whatever stands first.</summary>
     public static Fighter? Fighter { get; set; }
+    /// <summary>What he does for the party before he walks on. It may lead him elsewhere.</summary>
+    public static Action? AfterBattle { get; set; }
 
     /// <summary>Reads on, fights and waits until the leader is free again. A name is taken as it stands.</summary>
     public static void GoOn() => GoOn(Fighter, ReadingTime, _ => GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
@@ -53,7 +55,12 @@ public static class Player
             if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(chooseKey(frame));
             else Host.Step();
         }
-        if (Battles > battles && Map == Doctor) Defeats++;
+        if (Battles == battles) return;
+        if (Map == Doctor) Defeats++;
+        if (AfterBattle is not { } care) return;
+        // What he does then may bring the next battle.
+        AfterBattle = null;
+        try { care(); } finally { AfterBattle = care; }
     }
 
     /// <summary>Reads on until it holds, though he may be free before: somebody comes, or the server has to hear of it first.</summary>
@@ -121,6 +128,33 @@ public static class Player
         GoOn();
     }
 
+    /// <summary>Leads a follower to a tank, and has him board it.</summary>
+    /// <param name="place">In the row of the party, behind the leader.</param>
+    public static void LetBoard(int place, TankStat tank)
+    {
+        string map = Map;
+        WalkTo(tank.locX, tank.locY);
+        for (int i = 0; i < place && Map == map; i++)
+        {
+            var (x, y) = Cell;
+            Step(Ways.First(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0)) && !IsWayOut((x + way.X, y + way.Y))).Key);
+        }
+        if (Map != map) return;
+        TestGame.Tap(Key.L, frames: 10);
+        var panel = UpdownPanel.instance;
+        if (panel.Entity.Shown)
+        {
+            // The list begins with nobody in a tank.
+            for (int member = 0; member <= place; member++)
+            {
+                TestGame.Tap(Key.Down, frames: 5);
+                if (panel.GetListCount(member) > 1) TestGame.Tap(Key.Right, frames: 5);
+            }
+            TestGame.Tap(Key.A, frames: 10);
+        }
+        GoOn();
+    }
+
     /// <summary>Steps on a way out of this map.</summary>
     public static void Take(string portal)
     {
@@ -148,8 +182,13 @@ public static class Player
 
     static (float, float) At(Entity thing) => (Middle(thing.Position.X), Middle(thing.Position.Y));
 
+    /// <summary>Whether doors and stairs lead there without going outside.</summary>
+    public static bool CanReach(string goal, string outside) => Map == goal || NextMap(goal, outside) != null;
+
     /// <summary>The first map of the shortest way.</summary>
-    static string NextMap(string goal)
+    static string NextMap(string goal) => NextMap(goal, null) ?? throw new InvalidOperationException($"no way leads from {Map} to {goal}");
+
+    static string? NextMap(string goal, string? outside)
     {
         var came = new Dictionary<string, string> { [Map] = "" };
         var open = new Queue<string>([Map]);
@@ -157,12 +196,12 @@ public static class Player
         {
             foreach (string next in NextMaps(map))
             {
-                if (string.IsNullOrEmpty(next) || !came.TryAdd(next, map == Map ? next : came[map])) continue;
+                if (string.IsNullOrEmpty(next) || next == outside || !came.TryAdd(next, map == Map ? next : came[map])) continue;
                 if (next == goal) return came[goal];
                 open.Enqueue(next);
             }
         }
-        throw new InvalidOperationException($"no way leads from {Map} to {goal}");
+        return null;
     }
 
     /// <summary>Of a map that is not there yet.</summary>
@@ -289,8 +328,19 @@ public static class Player
         GoOn();
     }
 
-    /// <summary>The first key of the shortest way; none when there is no way.</summary>
+    /// <summary>The first key of the shortest way; none when there is no way. Who rides gets off only where no other way leads.</summary>
+    static int? NextKey((float X, float Y) goal) => (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, onFoot: false)) ?? NextKey(goal, onFoot: true);
+
+    static int? NextKey((float X, float Y) goal, bool onFoot)
+    /// <summary>The first key of the shortest way; none when there is no way. Nobody walks through shells who can go round.</summary>
     static int? NextKey((float X, float Y) goal)
+    {
+        var fire = World.GetSceneActive()!.GetAll<AreaPaoContorl>().Where(area => area.On && area.polygonCollider2D != null).ToArray();
+        int? safe = fire.Length == 0 ? null : NextKey(goal, cell => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y))));
+        return safe ?? NextKey(goal, _ => false);
+    }
+
+    static int? NextKey((float X, float Y) goal, Func<(float X, float Y), bool> isAvoided)
     {
         var start = Cell;
         var came = new Dictionary<(float X, float Y), int> { [start] = 0 };
@@ -300,7 +350,8 @@ public static class Player
             foreach (var (dx, dy, key) in Ways)
             {
                 var next = (cell.X + dx, cell.Y + dy);
-                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0)) || next != goal && IsWayOut(next)) continue;
+                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0), onFoot) || next != goal && IsWayOut(next)) continue;
+                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0)) || next != goal && (IsWayOut(next) || isAvoided(next))) continue;
                 came[next] = cell == start ? key : came[cell];
                 if (next == goal) return came[next];
                 open.Enqueue(next);
@@ -309,11 +360,11 @@ public static class Player
         return null;
     }
 
-    static bool CanWalk((float X, float Y) cell, Vector3 direction)
+    static bool CanWalk((float X, float Y) cell, Vector3 direction, bool onFoot)
     {
         var place = new Vector3(cell.X, cell.Y, 0);
         // Before a house everybody gets off his tank.
-        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.CanMove(place, direction, PlayerContorlNew.PartyLayers) || TransformUtil.IsMoveToTankWall(place));
+        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.IsMoveToTankWall(place) ? onFoot : TransformUtil.CanMove(place, direction, PlayerContorlNew.PartyLayers));
     }
 
     static bool IsCounter((float X, float Y) cell) => Holds(cell, shape => shape.Layer == MapLayer.Counter);

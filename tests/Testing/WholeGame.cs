@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Testing;
 
 /// <summary>The whole main line after the first hour, played with the party that has come so far: what he can't win yet, he rests, buys and fights for.</summary>
-public static class WholeGame
+public static partial class WholeGame
 {
     const string World = "大地图";
 
@@ -47,6 +47,7 @@ public static class WholeGame
                 Player.TravelTo(town);
                 Mount(here);
             }
+            if (Player.Map == town && Save.GetTankStatById(Hero.tankId) is { } tank && tank.sp < tank.GetSpMax() / 2) Maintain("修理师傅");
             if (Player.Map == town) Player.Take(here < land ? north : south);
         }
     }
@@ -58,7 +59,11 @@ public static class WholeGame
             int defeats = Player.Defeats;
             try
             {
-                CrossTo(land);
+                // Nobody walks out without his tank.
+                if (Player.Map != World && string.IsNullOrEmpty(Hero.tankId) && Save.GetTankStatById(FirstHour.FirstTank) is { locId: { Length: > 0 } parked } && parked != World && Player.CanReach(parked, outside: World) && !Player.CanReach(map, outside: World))
+                    Mount(land);
+                // A town has a gate on either side: the way through it would lead anywhere.
+                if (map == World || Player.Map == World || !Player.CanReach(map, outside: World)) CrossTo(land);
                 Player.TravelTo(map);
             }
             // Who falls on the way wakes up in 砂原, on the wrong side of the mountains.
@@ -67,6 +72,34 @@ public static class WholeGame
     }
 
     // ---- Care ----
+
+    /// <summary>Bandages on the way; after a defeat the tank comes home before anybody walks out again.</summary>
+    public static void LookAfterAll()
+    {
+        Outfitter.DressPeople();
+        Outfitter.Heal();
+        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
+    }
+
+    /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
+    static void FetchTank()
+    {
+        Player.TravelTo("砂原车库");
+        Player.Ask("爸爸", "回收");
+        var list = TankRecyclePanel.instance;
+        TestGame.Until(() => list.HasFocus);
+        for (int row = 0; row < list.lsit.Count; row++)
+        {
+            while (list.cursorIndex != row) TestGame.Tap(Key.Down, frames: 10);
+            TestGame.Tap(Key.A, frames: 10);
+        }
+        TestGame.Tap(Key.Y, frames: 10);
+        while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
+        Player.Board();
+        Maintain("爸爸");
+        BoardTheOthers();
+        Player.Use("全满服务");
+    }
 
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
     static void Mount(int land)
@@ -79,7 +112,19 @@ public static class WholeGame
             GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) ? 0 : land, tank.locId!);
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
             Player.WalkTo(tank.locX, tank.locY);
-            if (Player.Map == tank.locId) Player.Board();
+            if (Player.Map != tank.locId) continue;
+            Player.Board();
+            BoardTheOthers();
+        }
+    }
+
+    /// <summary>Who follows boards only the tank on which he stands himself.</summary>
+    static void BoardTheOthers()
+    {
+        foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).ToArray())
+        {
+            int place = Save.GetTeamOrderList().FindIndex(member => member.hp > 0 && string.IsNullOrEmpty(member.tankId) && DataUtil.actorConfigDic[member.id].canOperate);
+            if (place > 0) Player.LetBoard(place, tank);
         }
     }
 
@@ -95,43 +140,55 @@ public static class WholeGame
         Player.Use("InnBoss");
         Mount(land);
         GoTo(land, town.Yard);
-        if (town == 砂原) Player.Use("爸爸"); else Player.Use("修理师傅");
+        Maintain(town == 砂原 ? "爸爸" : "修理师傅");
+    }
+
+    /// <summary>Repairs, better parts from the warehouse, then shells and armour.</summary>
+    static void Maintain(string mechanic)
+    {
+        Player.Use(mechanic);
+        Outfitter.UseWarehouse();
         Player.Use("全满服务");
     }
 
     static void Shop(int land, Town town)
     {
-        if (town.PeopleShop != null)
-        {
-            GoTo(land, town.PeopleShop);
-            Outfitter.BuyForPeople();
-        }
         if (town.TankShop != null)
         {
             Mount(land);
             GoTo(land, town.TankShop);
             Outfitter.BuyForTanks();
         }
+        if (town.PeopleShop != null)
+        {
+            GoTo(land, town.PeopleShop);
+            Outfitter.BuyForPeople();
+        }
     }
 
     /// <summary>Whoever loses comes back after some battles more.</summary>
     /// <param name="flag">Set by the victory.</param>
-    static void Beat(string flag, int land, Town town, string map, string enemy, params string[] answers)
+    /// <param name="level">Who has less hunts first.</param>
+    static void Beat(string flag, int land, Town town, string map, string enemy, int level = 0)
     {
         for (int tries = 0; Save.GetEventStat(flag) == 0; tries++)
         {
-            if (tries > 12) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
+            if (tries > 20) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
             Rest(land, town);
-            if (tries > 0)
+            if (tries > 0 || Hero.level < level)
             {
                 CrossTo(land);
-                Player.Hunt(5);
+                Player.Hunt(3);
+                // Whoever lives beside him teaches more than those before the town.
+                GoTo(land, map);
+                if (Player.Map == map) Player.Hunt(5);
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);
+                if (Hero.level < level) continue;
             }
             GoTo(land, map);
-            Player.Tell(enemy, answers);
+            Player.Tell(enemy);
         }
     }
 
@@ -146,6 +203,7 @@ public static class WholeGame
     /// <summary>Behind the pass: the hunters' hall, and a farm town in the gorge.</summary>
     public static void ReachTheFarms()
     {
+        Outfitter.DressPeople();
         GoTo(0, "猎人协会");
         Claim(0, "砂原猎人事务所");
         GoTo(0, "麦塘");
@@ -159,6 +217,22 @@ public static class WholeGame
         foreach (string guard in (string[])["Enemy_0251", "Enemy_0252"]) Beat(guard, 0, 麦塘, World, guard);
         foreach (string guard in (string[])["Enemy_0253", "Enemy_0254"]) Beat(guard, 1, 麦塘, World, guard);
         Shop(1, 麦塘);
+        Rest(1, 麦塘);
+    }
+
+    /// <summary>Whoever digs for nectar wakes what grows there.</summary>
+    public static void WakeTheFlower()
+    {
+        for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
+        {
+            if (tries > 20) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
+            Rest(1, 麦塘);
+            CrossTo(1);
+            if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
+        }
+        Claim(1, "麦塘猎人事务所");
+        Shop(1, 麦塘);
+        Rest(1, 麦塘);
     }
 
     /// <summary>苇泊: the thing in the lake, and a mechanic who works nights.</summary>
@@ -166,7 +240,7 @@ public static class WholeGame
     {
         Rest(1, 苇泊);
         Shop(1, 苇泊);
-        Beat("Wanted_0002", 1, 苇泊, World, "水鬼");
+        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 9);
         Claim(1, "苇泊猎人事务所");
         for (int tries = 0; !Save.HasActor("main2"); tries++)
         {
@@ -198,7 +272,7 @@ public static class WholeGame
 
     public static void BeatTheSandFin()
     {
-        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽");
+        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", level: 12);
         Claim(1, "界镇猎人事务所");
         Shop(1, 界镇);
     }
@@ -210,7 +284,7 @@ public static class WholeGame
         GoTo(1, "岩渡CB1");
         Player.Use("英玲");
         Shop(1, 岩渡);
-        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫");
+        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 14);
         Player.WalkTo(118.5f, 104.5f);
         Player.Board();
         Claim(2, "岩渡猎人事务所");
