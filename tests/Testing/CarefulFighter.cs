@@ -49,26 +49,14 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         return attack;
     }
 
-    /// <summary>Half of the defence comes off each shot, so many weak ones do little against armour.</summary>
-    static int Force(Battler unit, BattleCommand attack, List<Battler> enemies)
+    /// <summary>Half of the defence comes off each shot, so many weak ones do little against armour. Townspeople tell what a bounty fears.</summary>
+    static float Force(Battler unit, BattleCommand attack, List<Battler> enemies)
     {
-        if (attack.itemInstance is not { } weapon || enemies.Count == 0) return 0;
-        var data = DataUtil.itemDataDic[weapon.id];
-        int hit = unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
-        return Math.Max(1, hit - (int)enemies.Average(enemy => enemy.GetDef()) / 2) * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies.Count, FewShots));
-        var target = enemies.MinBy(enemy => enemy.GetHp());
-        var attack = usable.MaxBy(attack => Force(unit, attack, target, enemies.Count))!;
-        if (attack.originRange == AttackRange.SingleEnemy && target != null) attack.targets = [target];
-        return attack;
-    }
-
-    static float Force(Battler unit, BattleCommand attack, Battler? target, int enemies)
-    {
-        if (!DataUtil.TryGetItemData(attack.itemInstance?.id ?? attack.originId ?? "", out var data)) return 0;
-        float hit = attack.itemInstance is not { } weapon || data.itemType == ItemType.HumanBattle ? data.value
+        if (enemies.Count == 0 || !DataUtil.TryGetItemData(attack.itemInstance?.id ?? attack.originId ?? "", out var data)) return 0;
+        int hit = attack.itemInstance is not { } weapon || data.itemType == ItemType.HumanBattle ? data.value
             : unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
-        // Townspeople tell what a bounty fears.
-        float weakness = 1 - (target?.enemyConfig?.GetRes(DataUtil.GetDamageType(data.attackProperty)) ?? 0) / 512f;
-        return hit * weakness * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies, FewShots));
+        var element = DataUtil.GetDamageType(data.attackProperty);
+        double weakness = 1 - enemies.Average(enemy => enemy.enemyConfig?.GetRes(element) ?? 0) / 512;
+        return (float)(Math.Max(1, hit - enemies.Average(enemy => enemy.GetDef()) / 2) * weakness) * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies.Count, FewShots));
     }
 }

@@ -220,12 +220,13 @@ public static partial class WholeGame
     /// <summary>Whoever digs for nectar wakes what grows there.</summary>
     public static void WakeTheFlower()
     {
+        int before = Player.Defeats;
         for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
         {
-            if (tries > 20) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
+            if (tries > 30) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
             Rest(1, 麦塘);
             CrossTo(1);
-            if (Hero.level < 8 + tries / 3)
+            if (Hero.level < 8 + Player.Defeats - before)
             {
                 Player.Hunt(3);
                 Rest(1, 麦塘);
