@@ -18,20 +18,21 @@ public static class BossHunters
             save.actors.Add(member);
             if (place == Guns.Length)
             {
-                (member.equiped[0], member.equiped[4], member.equiped[8]) = (Piece("ea_0108"), Piece("ec_0107"), Piece("eg_0107"));
+                (member.equiped[0], member.equiped[4], member.equiped[8]) = (Piece("ea_0108", id), Piece("ec_0107", id), Piece("eg_0107", id));
                 continue;
             }
-            foreach (var (slot, kind) in "bcdefg".Index()) member.equiped[3 + slot] = Piece($"e{kind}_0006");
+            foreach (var (slot, kind) in "bcdefg".Index()) member.equiped[3 + slot] = Piece($"e{kind}_0006", id);
             var tank = new TankStat(Chassis[place], idRandom: false);
-            foreach (var (hole, gun) in Guns[place].Index()) tank.holes[hole] = Piece(gun);
-            (tank.computer[0], tank.engine[0]) = (Piece("td_0009"), Piece("te_0033"));
+            foreach (var (hole, gun) in Guns[place].Index()) tank.holes[hole] = Piece(gun, tank.id);
+            (tank.computer[0], tank.engine[0]) = (Piece("td_0009", tank.id), Piece("te_0033", tank.id));
             tank.sp = tank.GetSpMax();
             save.tanks.Add(tank);
             member.tankId = tank.id;
         }
     }
 
-    static ItemInstance Piece(string id) => new(id, 1, false, 0, 0);
+    /// <summary>With an id of its own, as the server gives one to each piece: without it a piece has no points of growth, and they hit a third less.</summary>
+    static ItemInstance Piece(string id, string owner) => new(id, 1, false, 0, 0) { instanceId = $"{owner}-{id}" };
 
     /// <summary>Whoever has the element of the shield breaks it; the others fire their strongest gun.</summary>
     static BattleCommand Choose(Battler unit)
@@ -62,7 +63,7 @@ public static class BossHunters
         return (rounds, damage, frames);
     }
 
-    sealed class Hunter(Random choice, Action step) : Fighter(choice, step)
+    public sealed class Hunter(Random choice, Action step) : Fighter(choice, step)
     {
         protected override bool ChangesPlace() => false;
         protected override BattleCommand Choose(Battler unit) => BossHunters.Choose(unit);

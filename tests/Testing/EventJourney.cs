@@ -8,6 +8,7 @@ namespace Vantor.Testing;
 public static class EventJourney
 {
     const string Office = "砂原猎人事务所", Headquarters = "猎人协会", Administrator = "猎人协会总部管理员", World = "大地图";
+    const string Boss = "断章之影·真身";
     const string FireWeapon = "ea_0106", IceWeapon = "ea_0105";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
@@ -139,34 +140,41 @@ public static class EventJourney
         catch (InvalidOperationException) { return false; }
     }
 
-    /// <summary>One fight, through the hub that opens where he stands.</summary>
-    public static void FightTheBoss(int seed)
+    /// <summary>Fight after fight until he has no life left, each through the hub that opens where he stands. Gives their number.</summary>
+    public static int BeatTheBoss()
     {
-        GoToTheMarsh();
-        Journey.Strengthen();
-        Player.TurnTo(Player.Find("断章之影·真身"));
-        TestGame.Tap(Key.A, frames: 20);
-        TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
-        Host.Frames(Player.ReadingTime);
-        TestGame.Tap(Key.A);
-        TestServer.Until(() => WorldBossBattle.Active && BattleManager.GetInstance().Exists());
-        new Fighter(new Random(seed), () => { Host.Step(); Thread.Sleep(1); }).Finish();
-        ReadUntil(() => true);
+        int fights = 0;
+        while (Event.activity!.curHp > 0)
+        {
+            GoToTheMarsh();
+            Assert.True(Player.TurnTo(Player.Find(Boss)));
+            TestGame.Tap(Key.A, frames: 20);
+            TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
+            Host.Frames(Player.ReadingTime);
+            // The way there is played on foot. Only for the fight they are the hunters whom he is made for, with their tanks.
+            BossHunters.TakeOver(Save);
+            Await(() => EquipmentDevourOnline.LoadAsync(Save));
+            TestGame.Tap(Key.A);
+            TestServer.Until(() => WorldBossBattle.Active && BattleManager.GetInstance().Exists());
+            TestGame.Until(() => BattleMenuPanel.instance is { HasFocus: true }, frames: 2000);
+            Host.Frames(Player.ReadingTime);        // which element his shield asks for
+            new BossHunters.Hunter(new Random(++fights), () => { Host.Step(); Thread.Sleep(1); }).Finish();
+            // A tank left here would stand in the way of the next fight.
+            foreach (var member in Save.actors) member.tankId = "";
+            Save.tanks.Clear();
+            ReadUntil(() => true);
+            Await(Event.RefreshOverview);
+            // News that have come meanwhile.
+            ReadUntil(() => true);
+        }
+        return fights;
     }
 
-    /// <summary>What many hunters need days for.</summary>
-    public static void LetTheOthersBeatHim()
+    static void Await(Func<Task> request)
     {
-        Task? beaten = null;
-        Host.Post(() => beaten = Beat());
-        TestServer.Until(() => beaten is { IsCompleted: true });
-
-        static async Task Beat()
-        {
-            var start = await Event.api!.Solo(Event.activity!.activityId);
-            await Event.api.Damage(start.sessionId!, 1, long.MaxValue, seq: 1, owner: VantorNet.NetSession.AccountId);
-            await Event.epilogue!.Refresh();
-        }
+        Task? running = null;
+        Host.Post(() => running = request());
+        TestServer.Until(() => running is { IsCompleted: true });
     }
 
     /// <summary>How he fell, the letter, the square and what friends have left there.</summary>

@@ -16,7 +16,7 @@ static class EventMoments
         new("A cross on a map, and a shovel.", () => Hears("大地图")),
         new("The one whom all are looking for.", () => IsNear("断章之影·真身", 2)),
         new("What he has left, and what he costs.", () => WorldBossPanel.IsOpen && WorldBossFeature.Instance!.CanChallenge(inTeam: false), 40),
-        new("Six shields, each with a weak point.", () => Fights("阙文出现了"), 30),
+        new("Six shields, each with a weak point.", () => WorldBossBattle.Active && BattleMenuPanel.instance is { HasFocus: true }, 55),
         new("His arm is a gun.", new Shot(() => Fights("BOSS发动强力单体攻击"), 20), Sight.After(15), Sight.After(15), Sight.After(15)),
         new("It reaches everybody.", new Shot(() => Fights("BOSS发动群体攻击"), 20), Sight.After(15), Sight.After(15), Sight.After(15)),
         new("How he fell.", new Shot(() => CanvasManager.instance.Entity.GetAll<WorldBossVictoryFilm>().Any(film => film.Entity.Shown && film.ended != null), 60), Sight.After(110), Sight.After(110), Sight.After(100)),

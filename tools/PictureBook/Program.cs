@@ -7,8 +7,7 @@ using VantorNet;
 // dotnet run -c Release --project tools/PictureBook: plays the first hour as a beginner who reads everything, writes its picture book
 // (docs/first-hour.md) and says how long each stretch takes. With "-- online" he logs in once he is awake, and the book stays as it is.
 // "-- journey" does the same for the far half of the world (docs/journey.md), "-- event" for the world event (docs/event.md), "-- devour" films the devouring of equipment,
-// "-- sale" a sale between two players, "-- boss" each attack of the world boss.
-// "-- sale" a sale between two players. "-- whole" plays the whole game with one save and says how each stage went; "-- whole 9" goes on from stage 9.
+// "-- sale" a sale between two players, "-- boss" each attack of the world boss. "-- whole" plays the whole game with one save and says how each stage went; "-- whole 9" goes on from stage 9.
 switch (args)
 {
     case ["devour"]: Devour.Film(); break;
@@ -83,8 +82,9 @@ static void PlayTheEvent()
     using var book = new Book("event", EventMoments.All);
     book.Play("the rumour", EventJourney.FollowTheRumour);
     book.Play("the treasure", EventJourney.DigForTheTreasure);
-    for (int fight = 0; fight < 3; fight++) book.Play("a fight against him", () => EventJourney.FightTheBoss(fight));
-    EventJourney.LetTheOthersBeatHim();
+    int fights = 0;
+    book.Play("the hunt", () => fights = EventJourney.BeatTheBoss());
+    Console.WriteLine($"He fell in fight {fights}.");
     book.Play("the farewell", EventJourney.SayFarewell);
     book.Write("The world event", "[His four attacks, frame by frame](boss-attacks.md)");
 }

@@ -174,10 +174,10 @@ public sealed unsafe class Renderer : IDisposable
 
     public void SavePng(string path) => SavePng(path, [ReadPixels()]);
 
-    /// <summary>Several frames of one size as one picture, four in a row.</summary>
+    /// <summary>Several frames of one size as one picture, in rows of up to four.</summary>
     public void SavePng(string path, IReadOnlyList<byte[]> frames)
     {
-        int columns = Math.Min(frames.Count, 4), rows = (frames.Count + columns - 1) / columns, line = _width * 4;
+        int rows = (frames.Count + 3) / 4, columns = (frames.Count + rows - 1) / rows, line = _width * 4;
         var pixels = new byte[columns * rows * _height * line];
         for (int i = 0; i < frames.Count; i++)
             for (int y = 0; y < _height; y++)

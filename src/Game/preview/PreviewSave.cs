@@ -60,7 +60,7 @@ public static class PreviewSave
         });
         save.items.InsertRange(0, guns);
         int id = 0;
-        foreach (var item in EquipmentDevourRules.Stores(save).SelectMany(store => store).Concat(EquipmentDevourRules.Equipped(save))) item.instanceId = $"EQ-{id++}";
+        foreach (var item in EquipmentDevourRules.Stores(save).SelectMany(store => store).Concat(EquipmentDevourRules.Equipped(save)).Where(item => item.instanceId == "")) item.instanceId = $"EQ-{id++}";
         EquipmentDevourOnline.Hold(save, new()
         {
             protocol = EquipmentDevourOnline.Status.Protocol, stones = 31, diamonds = 90, steps = [],

@@ -8,7 +8,7 @@ static class EventNumbers
     public const long Day = 86_400, Week = 7 * Day;
 
     // ---- the boss ----
-    public const long LifePerPlayer = 240_000;
+    public const long LifePerPlayer = 200_000;
     public const int MostPlayersCounted = 4;
     public const int RoundsAlone = 25, RoundsInTeam = 20, TeamSize = 2, ChestsADay = 20;
     public const int BossDefense = 250;

@@ -77,7 +77,7 @@ public sealed class FarewellTests : EventTests
         Enter();
         Host.Frames((int)(WorldBossVictoryFilm.Seconds * 60) + 5);
         Assert.True(IsCardShown());
-        Assert.Equal("累计伤害：240,000", view.Need("SettlementResults/SettlementCard/Normal/Damage").Need<Text>().Content);
+        Assert.Equal("累计伤害：200,000", view.Need("SettlementResults/SettlementCard/Normal/Damage").Need<Text>().Content);
         TestServer.Until(() => Farewell.State!.animationSeen);
         TestGame.Taps(Key.B, Key.B);
         Enter();

@@ -13,7 +13,7 @@ public sealed class HubTests : EventTests
         Begin();
         Host.Post(() => WorldBossPanel.instance.Open());
         Host.Step();
-        Assert.Equal(("BOSS血量　240,000 / 240,000", "讨伐中", "麦塘北门城外"), (Read("Fight/BOSS血条/Left"), Read("Fight/Face/State"), Read("Fight/Fact0/Value")));
+        Assert.Equal(("BOSS血量　200,000 / 200,000", "讨伐中", "麦塘北门城外"), (Read("Fight/BOSS血条/Left"), Read("Fight/Face/State"), Read("Fight/Fact0/Value")));
     }
 
     [Fact]
