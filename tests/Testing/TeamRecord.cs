@@ -53,7 +53,8 @@ sealed class TeamRecord(bool comparesLines)
             if (!_ends.TryAdd(room, end)) NoteSecond(room, end);
             return;
         }
-        if (line.Split(' ', 4) is [var reader, "reads", var where, var text]) LinesOf(reader, where).Add(text);
+        // A guest who lags behind is told that the host has met the next enemies.
+        if (line.Split(' ', 4) is [var reader, "reads", var where, var text] && !text.StartsWith("队友开始了新的一战", StringComparison.Ordinal)) LinesOf(reader, where).Add(text);
         if (line.Split(' ', 5) is not [var role, "round", var place, var mode, var state]) return;
         _rounds[(place, mode)] = (role, state);
         if (!_rounds.TryGetValue((place, mode == Leads ? Follows : Leads), out var other) || other.Role == role) return;

@@ -135,7 +135,7 @@ public static partial class TeamBattleClient
             foreach (var skill in unit.actorStat?.skills ?? []) if (skill.useTimesLeft >= 0) Left("Skill", skill.id, skill.useTimesLeft);
             if (unit.tankStat is not { } tank) continue;
             foreach (var part in tank.Parts.Where(part => part.tankSituation != TankEquipSituation.OK)) BroadcastPart(unit, tank, part);
-            foreach (var (hole, weapon) in tank.holes.Index()) if (weapon != null) Left("Ammo", weapon.id, weapon.ammoNum, hole);
+            foreach (var (hole, weapon) in tank.holes.Index()) if (weapon is { ammoNum: >= 0 }) Left("Ammo", weapon.id, weapon.ammoNum, hole);
             foreach (string shell in tank.ammos.Select(shell => shell.id).Distinct()) Left("Shell", shell, CountTankAmmo(tank, shell));
 
             void Left(string kind, string itemId, int value, int hole = 0) => Tell(TCost, new CostPayload { who = WhoOf(unit), kind = kind, itemId = itemId, value = value, hole = hole, full = 1 });

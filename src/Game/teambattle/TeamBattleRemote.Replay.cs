@@ -75,7 +75,7 @@ public static partial class TeamBattleRemote
         int Left(int here) => Math.Max(0, cost.full == 1 ? cost.value : Math.Min(here, cost.value));
         if (cost.kind == "Skill" && unit.actorStat?.skills.Find(skill => skill.id == cost.itemId) is { useTimesLeft: >= 0 } skill) skill.useTimesLeft = Left(skill.useTimesLeft);
         if (!TeamBattleClient.IsMyUnit(unit) || unit.tankStat is not { } tank) return Wait.Frame;
-        if (cost.kind == "Ammo" && (tank.holes.ElementAtOrDefault(cost.hole) is { } held && held.id == cost.itemId ? held : Array.Find(tank.holes, hole => hole?.id == cost.itemId)) is { } weapon)
+        if (cost.kind == "Ammo" && (tank.holes.ElementAtOrDefault(cost.hole) is { } held && held.id == cost.itemId ? held : Array.Find(tank.holes, hole => hole?.id == cost.itemId)) is { ammoNum: >= 0 } weapon)
             weapon.ammoNum = Left(weapon.ammoNum);
         if (cost.kind == "Shell") UseShells(tank, cost.itemId, TeamBattleClient.CountTankAmmo(tank, cost.itemId) - Math.Max(0, cost.value));
         return Wait.Frame;

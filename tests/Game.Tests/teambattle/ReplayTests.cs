@@ -178,6 +178,22 @@ public sealed class ReplayTests
         Assert.Equal(TankEquipSituation.OK, gun.tankSituation);
     }
 
+    /// <summary>A weapon without a limit has a count of -1.</summary>
+    [Fact]
+    public void Only_shots_that_are_counted_can_run_out()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var driver = battle.battlers.Find(unit => unit is { battlerTeam: BattlerTeam.Player, tankStat: not null })!;
+        var (first, second) = (driver.tankStat!.holes[0]!, driver.tankStat.holes[1]!);
+        (first.ammoNum, second.ammoNum) = (5, -1);
+        TeamBattleRemote.StartQueue(battle);
+        Play((TeamBattleClient.TCost, Left(first, 0, 3)), (TeamBattleClient.TCost, Left(second, 1, -1)));
+        Assert.Equal((3, -1), (first.ammoNum, second.ammoNum));
+
+        CostPayload Left(ItemInstance weapon, int hole, int value) => new() { who = TeamBattleClient.WhoOf(driver), kind = "Ammo", itemId = weapon.id, hole = hole, value = value, full = 1 };
+    }
+
     [Fact]
     public void Shields_break_and_enemies_come_as_at_the_host()
     {
