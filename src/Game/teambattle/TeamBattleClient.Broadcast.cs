@@ -42,7 +42,7 @@ public static partial class TeamBattleClient
         units = string.Join('|', battle.battlers.Select(unit => $"{WhoOf(unit)}@{unit.GetExternalHp()}")),
         buffs = string.Join('|', battle.battlers.SelectMany(unit => unit.battleBuffDic.Values.Select(buff =>
             $"{CleanBuffField(WhoOf(unit))},{buff.turnLeft},{buff.intensity},{CleanBuffField(buff.id)},{CleanBuffField(buff.animId)},{CleanBuffField(buff.remark)}"))),
-        tanks = string.Join('|', battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Player).Select(unit => $"{WhoOf(unit)}@{unit.tankStat?.id}")),
+        tanks = string.Join('|', battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Player).Select(SeatOf)),
     };
 
     // ---- Acts ----
@@ -143,13 +143,16 @@ public static partial class TeamBattleClient
     }
 
     // ---- Tanks: everybody tells about his own units ----
+    /// <summary>The unit and its tank ("7:hero@tank"); no tank when it walks.</summary>
+    static string SeatOf(Battler unit) => $"{WhoOf(unit)}@{unit.tankStat?.id}";
+
     public static void BroadcastUpdown(Battler? b)
     {
         if (b == null || CurrentRoomId == 0) return;
         string who = WhoOf(b), tank = b.tankStat?.id ?? "";
         if (_updownSent.TryGetValue(who, out var last) && last.Tank == tank && FrameNow() - last.At < UpdownDupQuietSec) return;
         _updownSent[who] = (tank, FrameNow());
-        SendUpDownFrame("updown", $"{who}@{tank}");
+        SendUpDownFrame("updown", SeatOf(b));
     }
 
     /// <summary>A part is damaged, or out of action.</summary>

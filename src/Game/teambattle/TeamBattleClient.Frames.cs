@@ -58,8 +58,13 @@ public static partial class TeamBattleClient
             reply => { if (reply.code != 0) Log.Info($"[TeamBattle] Op31 resp code={reply.code} msg={reply.msg}"); });
     }
 
-    /// <summary>The guest asks for everything as it is now.</summary>
-    public static void AskStateSync() => SendCmd(TSyncAsk, "");
+    /// <summary>The guest asks for everything as it is now. Who sits in his tanks he knows best, and the host may not have heard it.</summary>
+    public static void AskStateSync()
+    {
+        foreach (var unit in BattleManager.GetInstance()?.battlers ?? [])
+            if (unit.battlerTeam == BattlerTeam.Player && IsMyUnit(unit)) SendUpDownFrame("updown", SeatOf(unit));
+        SendCmd(TSyncAsk, "");
+    }
 
     /// <summary>Does nothing for a guest. Alone, only acts go out, as proofs of what was earned.</summary>
     public static void SendEvent(int type, string? data)
