@@ -76,8 +76,6 @@ static class Whole
         {
             Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
             _battle = default;
-            _round = battle.turnNum;
-            if (BattleParam.isBoss) File.AppendAllText(WayLog, $"  round {_round}: {string.Join(", ", battle.battlers.Select(unit => $"{unit.battlerName} {unit.GetHp()} {unit.tankStat?.sp}"))}\n");
         }
         if (GameManager.GetInstance()?.activeGameSceneId is not { } map || map == _map) return;
         _map = map;
