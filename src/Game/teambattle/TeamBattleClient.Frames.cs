@@ -18,6 +18,8 @@ public static partial class TeamBattleClient
     /// <summary>Numbers of the host's frames that have not come, though later ones have.</summary>
     static readonly SortedSet<int> _missing = [];
     static float _missingSince;
+    /// <summary>The guest has asked for everything as it is, and it has not come yet.</summary>
+    static float? _stateAskedAt;
 
     /// <summary>The last number that the host has sent.</summary>
     public static int LastSentSeq { get; private set; }
@@ -39,6 +41,16 @@ public static partial class TeamBattleClient
         (LastSentSeq, MaxRxSeq) = (0, 0);
         _heard.Clear();
         _missing.Clear();
+        _stateAskedAt = null;
+    }
+
+    /// <summary>Long battles lose more frames than short ones, so each round may have so many again.</summary>
+    public static void NoteRound(int turn)
+    {
+        if (turn == LastTurnNum) return;
+        LastTurnNum = turn;
+        _resendReqCount = 0;
+        _sentEvents.BeginRound();
     }
 
     // ---- Sending ----
@@ -59,7 +71,14 @@ public static partial class TeamBattleClient
     }
 
     /// <summary>The guest asks for everything as it is now.</summary>
-    public static void AskStateSync() => SendCmd(TSyncAsk, "");
+    public static void AskStateSync()
+    {
+        _stateAskedAt = Online() ? FrameNow() : null;
+        SendCmd(TSyncAsk, "");
+    }
+    /// <summary>Then no menu opens on what may be old. It does not wait for ever: the line may be gone.</summary>
+    public static bool AwaitsState => FrameNow() < _stateAskedAt + GapPatience;
+    public static void NoteState() => _stateAskedAt = null;
 
     /// <summary>Does nothing for a guest. Alone, only acts go out, as proofs of what was earned.</summary>
     public static void SendEvent(int type, string? data)
