@@ -12,7 +12,6 @@ public static partial class TeamGame
     public const string Host = "host", Guest = "guest";
     const int Name = 11, Team = 26, Invite = 330, Accept = 331;
     const string Again = "again", Error = "ERROR ";
-    const int LinesBefore = 30;
     static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
     /// <summary>Frames pass faster than in a window, but not so fast that a moment on the line is a long wait in the game.</summary>
     const int FrameMs = 4;
@@ -65,7 +64,7 @@ public static partial class TeamGame
                 // About as fast as the players' time.
                 Engine.Host.Step(.02);
                 Thread.Sleep(4);
-                if (clock.Elapsed - lastWord > LongestSilence) throw new TimeoutException($"somebody waits for ever: {record}\n{string.Join('\n', all.TakeLast(30))}");
+                if (clock.Elapsed - lastWord > LongestSilence) throw new TimeoutException($"somebody waits for ever: {record}\nAll that was told: {Keep(seed, all)}");
                 while (told.TryDequeue(out string? text))
                 {
                     all.Add(text);
@@ -82,8 +81,7 @@ public static partial class TeamGame
             if (player.ExitCode != 0 && (role != plan.Victim || !isBroken)) record.Differences.Add($"{role} had an error");
         if (!record.HasEnd(ofBoth: !isBroken)) record.Differences.Add("a player has seen no end");
         Console.WriteLine($"seed {seed}, {plan}: {record}");
-        int error = all.FindIndex(line => line.Contains(Error));
-        Assert.True(record.Differences.Count == 0, $"{string.Join('\n', record.Differences)}\n{string.Join('\n', all.Take(error < 0 ? all.Count : error + 1).TakeLast(show ? 0 : LinesBefore))}");
+        if (record.Differences.Count > 0) Assert.Fail($"{string.Join('\n', record.Differences)}\nAll that was told: {Keep(seed, all)}");
         if (plan.IsBoss) CheckCount(server, string.Join('\n', all));
         return Math.Max(1, (int)clock.Elapsed.TotalSeconds) * 60;
 
@@ -106,6 +104,14 @@ public static partial class TeamGame
             players[plan.Victim].Kill();
             if (plan.Mishap is Mishap.HostComesBack or Mishap.GuestComesBack) players[plan.Victim] = Start(plan.Victim, Again);
         }
+    }
+
+    /// <summary>Time runs otherwise in each game, so the same seed may go well the next time.</summary>
+    static string Keep(int seed, List<string> told)
+    {
+        string file = Path.Combine(Directory.CreateDirectory(Path.Combine(TestGame.ProjectFolder(), "TestResults")).FullName, $"teams-{seed}.txt");
+        File.WriteAllLines(file, told);
+        return file;
     }
 
     /// <param name="watch">Called after each frame, from when both stand on the map.</param>

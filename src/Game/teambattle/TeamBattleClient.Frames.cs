@@ -11,6 +11,7 @@ public static partial class TeamBattleClient
 
     static FrameRing _sentEvents = new();
     static int _outCmdSeq;
+    static float _lastSentAt;
     /// <summary>The host's next number; 0 before the first.</summary>
     static int _evExpectedSeq;
     static int _resendReqCount;
@@ -87,7 +88,7 @@ public static partial class TeamBattleClient
         // A mate asks later for what is sent while the line is lost.
         if (!IsHostMode || NetManager.Instance is not { } net || !HasRemoteMate && !(isProof && net.Connected)) return;
         int number = RuntimeTuning.ReliableFramesEnabled || isProof ? _sentEvents.Add(type, data ?? "") : 0;
-        LastSentSeq = Math.Max(LastSentSeq, number);
+        (LastSentSeq, _lastSentAt) = (Math.Max(LastSentSeq, number), FrameNow());
         net.Client.SendRealtime(ToRoom, Frame(type, data, number));
     }
 
@@ -174,7 +175,7 @@ public static partial class TeamBattleClient
             Log.Warning($"[TeamBattle] \"播完了\"载荷解析失败 → 按还没播完处理：{data}");
         else if (played > LastSentSeq) Log.Warning($"[TeamBattle] 忽略超前的\"播完了\"回执 seq={played}（已发={LastSentSeq}）");
         // He says it again and waits: the newest frames are lost, and no later one shows him the gap.
-        else if (played == MaxRxSeq && played < LastSentSeq) ServeResendRequest($"{played + 1},{LastSentSeq}");
+        else if (played == MaxRxSeq && played < LastSentSeq && FrameNow() - _lastSentAt >= ResendPause) ServeResendRequest($"{played + 1},{LastSentSeq}");
         else NoteInboundSeq(played);
     }
 }

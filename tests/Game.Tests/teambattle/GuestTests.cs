@@ -185,6 +185,21 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void A_notice_leaves_the_line_alone_that_the_battle_waits_for()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        bool isRead = false;
+        BattleMsgPanel.instance.Open("队友超时，已自动出招！", true, null, false);
+        Host.Frames(8);
+        BattleMsgPanel.instance.Open("阿灰在掩护", true, () => isRead = true, false);
+        Host.Frames(8);         // the first line would have been read by now
+        TeamBattleClient.TipSafe("队友已回来，出招交还本人");
+        Host.Frames(8);
+        Assert.True(isRead);
+    }
+
+    [Fact]
     public void Nobody_is_torn_out_of_a_talk()
     {
         using var game = TestGame.World(PreviewSave.Begin);
