@@ -25,7 +25,7 @@ sealed class TeamRecord(bool comparesLines)
     {
         var state = TeamBattleClient.StateOf(battle);
         string supplies = string.Join('|', battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Player && TeamBattleClient.IsMyUnit(unit) == TeamBattleClient.RemoteSyncMode).Select(unit =>
-            $"{TeamBattleClient.WhoOf(unit)}@{string.Join(',', unit.tankStat?.holes.Select(weapon => weapon?.ammoNum) ?? [])};{unit.tankStat?.ammos.Sum(shell => shell.num)};{unit.actorStat?.skills.Sum(skill => skill.useTimesLeft)}"));
+            $"{TeamBattleClient.WhoOf(unit)}@{string.Join(',', unit.tankStat?.holes.Select(weapon => weapon?.ammoNum) ?? [])};{unit.tankStat?.ammos.Sum(shell => shell.num)};{string.Concat(unit.tankStat?.Parts.Select(part => (int)part.tankSituation) ?? [])};{unit.actorStat?.skills.Sum(skill => skill.useTimesLeft)}"));
         return $"{role} round {TeamBattleClient.CurrentRoomId}.{battle.turnNum} {(TeamBattleClient.RemoteSyncMode ? Follows : Leads)} {Sorted(state.units)} / {Sorted(state.buffs)} / {Sorted(state.tanks)} / {Sorted(supplies)}";
         static string Sorted(string list) => string.Join('|', list.Split('|').Order());
     }

@@ -134,6 +134,7 @@ public static partial class TeamBattleClient
         {
             foreach (var skill in unit.actorStat?.skills ?? []) if (skill.useTimesLeft >= 0) Left("Skill", skill.id, skill.useTimesLeft);
             if (unit.tankStat is not { } tank) continue;
+            foreach (var part in tank.Parts.Where(part => part.tankSituation != TankEquipSituation.OK)) BroadcastPart(unit, tank, part);
             foreach (var (hole, weapon) in tank.holes.Index()) if (weapon != null) Left("Ammo", weapon.id, weapon.ammoNum, hole);
             foreach (string shell in tank.ammos.Select(shell => shell.id).Distinct()) Left("Shell", shell, CountTankAmmo(tank, shell));
 
@@ -149,6 +150,14 @@ public static partial class TeamBattleClient
         if (_updownSent.TryGetValue(who, out var last) && last.Tank == tank && FrameNow() - last.At < UpdownDupQuietSec) return;
         _updownSent[who] = (tank, FrameNow());
         SendUpDownFrame("updown", $"{who}@{tank}");
+    }
+
+    /// <summary>A part is damaged, or out of action.</summary>
+    /// <param name="part">None for the chassis.</param>
+    public static void BroadcastPart(Battler unit, TankStat tank, ItemInstance? part)
+    {
+        int place = part == null ? -1 : tank.Parts.ToList().IndexOf(part);
+        BroadcastCmdWindow("part", $"{WhoOf(unit)}@{place}@{(int)(part?.tankSituation ?? tank.tankSituation)}");
     }
 
     /// <summary>A rented tank is lost for its player.</summary>

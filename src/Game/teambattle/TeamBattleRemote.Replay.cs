@@ -26,14 +26,17 @@ public static partial class TeamBattleRemote
             WorldBossBattle.ReceiveHit(hit);
             return Wait.Frame;
         }
-        var target = Find(hit.who);
+        var (target, attacker) = (Find(hit.who), BattleUnitId.LegacyFindByWho(hit.atk));
+        BattleCombatText.ShowLabel(attacker, hit.affixText);
+        BattleCombatText.ShowLabel(target, hit.defenderAffixText);
+        if (hit is { critical: true, superCritical: true }) BattleCombatText.SuperCritical(attacker);
         if (hit.miss > 0)
         {
             BattleFloatEvent.EmitMiss(target);
             return Wait.Frame;
         }
         BattleDamageTally.Add(hit.atk, hit.dmg);
-        var (_, overflow) = target.TakeDamage(Math.Max(1, hit.dmg), BattleUnitId.LegacyFindByWho(hit.atk));
+        var (_, overflow) = target.TakeDamage(Math.Max(1, hit.dmg), attacker);
         target.SetExternalHp(hit.hp);
         BattleFloatEvent.Emit(target, Math.Max(1, hit.dmg), BattleManager.FloatKind(target, overflow), hit.critical, hit.superCritical);
         BattleManager.RefreshRowsOf(target);
