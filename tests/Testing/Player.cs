@@ -52,7 +52,8 @@ public static class Player
             // Battles wait for nobody, but a server's answer takes real time.
             else if (SaveManager.OnlineMode) Thread.Sleep(1);
             free = IsFree ? free + 1 : 0;
-            if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(chooseKey(frame));
+            // There A shows the film once more.
+            if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(WorldBossSettlementView.instance.Entity.Shown ? Key.B : chooseKey(frame));
             else Host.Step();
         }
         if (Battles == battles) return;
