@@ -137,7 +137,7 @@ public static class Player
         for (int i = 0; i < place && Map == map; i++)
         {
             var (x, y) = Cell;
-            Step(Ways.First(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0)) && !IsWayOut((x + way.X, y + way.Y))).Key);
+            Step(Ways.First(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0), onFoot: true) && !IsWayOut((x + way.X, y + way.Y))).Key);
         }
         if (Map != map) return;
         TestGame.Tap(Key.L, frames: 10);
@@ -328,11 +328,7 @@ public static class Player
         GoOn();
     }
 
-    /// <summary>The first key of the shortest way; none when there is no way. Who rides gets off only where no other way leads.</summary>
-    static int? NextKey((float X, float Y) goal) => (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, onFoot: false)) ?? NextKey(goal, onFoot: true);
-
-    static int? NextKey((float X, float Y) goal, bool onFoot)
-    /// <summary>The first key of the shortest way; none when there is no way. Nobody walks through shells who can go round.</summary>
+    /// <summary>The first key of the shortest way; none when there is no way. Nobody walks through shells who can go round, and who rides gets off only where no other way leads.</summary>
     static int? NextKey((float X, float Y) goal)
     {
         var fire = World.GetSceneActive()!.GetAll<AreaPaoContorl>().Where(area => area.On && area.polygonCollider2D != null).ToArray();
@@ -340,7 +336,10 @@ public static class Player
         return safe ?? NextKey(goal, _ => false);
     }
 
-    static int? NextKey((float X, float Y) goal, Func<(float X, float Y), bool> isAvoided)
+    static int? NextKey((float X, float Y) goal, Func<(float X, float Y), bool> isAvoided) =>
+        (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, isAvoided, onFoot: false)) ?? NextKey(goal, isAvoided, onFoot: true);
+
+    static int? NextKey((float X, float Y) goal, Func<(float X, float Y), bool> isAvoided, bool onFoot)
     {
         var start = Cell;
         var came = new Dictionary<(float X, float Y), int> { [start] = 0 };
@@ -350,8 +349,7 @@ public static class Player
             foreach (var (dx, dy, key) in Ways)
             {
                 var next = (cell.X + dx, cell.Y + dy);
-                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0), onFoot) || next != goal && IsWayOut(next)) continue;
-                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0)) || next != goal && (IsWayOut(next) || isAvoided(next))) continue;
+                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0), onFoot) || next != goal && (IsWayOut(next) || isAvoided(next))) continue;
                 came[next] = cell == start ? key : came[cell];
                 if (next == goal) return came[next];
                 open.Enqueue(next);
