@@ -328,18 +328,17 @@ public static class Player
         GoOn();
     }
 
-    /// <summary>The first key of the shortest way; none when there is no way. Nobody walks through shells who can go round, and who rides gets off only where no other way leads.</summary>
+    /// <summary>The first key of the shortest way; none when there is no way. Who rides gets off only where no other way leads; nobody passes through shells who can go round.</summary>
     static int? NextKey((float X, float Y) goal)
     {
         var fire = World.GetSceneActive()!.GetAll<AreaPaoContorl>().Where(area => area.On && area.polygonCollider2D != null).ToArray();
-        int? safe = fire.Length == 0 ? null : NextKey(goal, cell => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y))));
-        return safe ?? NextKey(goal, _ => false);
+        int? safe = fire.Length == 0 ? null : Ride(cell => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y))));
+        return safe ?? Ride(_ => false);
+
+        int? Ride(Func<(float X, float Y), bool> isAvoided) => (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, onFoot: false, isAvoided)) ?? NextKey(goal, onFoot: true, isAvoided);
     }
 
-    static int? NextKey((float X, float Y) goal, Func<(float X, float Y), bool> isAvoided) =>
-        (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, isAvoided, onFoot: false)) ?? NextKey(goal, isAvoided, onFoot: true);
-
-    static int? NextKey((float X, float Y) goal, Func<(float X, float Y), bool> isAvoided, bool onFoot)
+    static int? NextKey((float X, float Y) goal, bool onFoot, Func<(float X, float Y), bool> isAvoided)
     {
         var start = Cell;
         var came = new Dictionary<(float X, float Y), int> { [start] = 0 };

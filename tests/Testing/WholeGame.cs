@@ -96,9 +96,8 @@ public static partial class WholeGame
         TestGame.Tap(Key.Y, frames: 10);
         while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
         Player.Board();
-        Maintain("爸爸");
         BoardTheOthers();
-        Player.Use("全满服务");
+        Maintain("爸爸");
     }
 
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
@@ -177,11 +176,9 @@ public static partial class WholeGame
             Rest(land, town);
             if (tries > 0 || Hero.level < level)
             {
-                CrossTo(land);
-                Player.Hunt(3);
                 // Whoever lives beside him teaches more than those before the town.
                 GoTo(land, map);
-                if (Player.Map == map) Player.Hunt(5);
+                if (Player.Map == map) Player.Hunt(3);
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);

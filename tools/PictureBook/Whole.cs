@@ -64,18 +64,13 @@ static class Whole
     }
 
     static string? _map;
-    static int _round;
-    static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log");
     static (string? Enemies, int Rounds) _battle;
+    static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log");
 
     /// <summary>Where he is when a stage takes long, or ends with an error.</summary>
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
-        if (BattleManager.GetInstance() is { } battle && battle.turnNum != _round)
-        {
-            _round = battle.turnNum;
-            if (_round % 10 == 9) File.AppendAllText(WayLog, $"  round {_round} against {BattleParam.enemyGroupPrefab?.Name}\n");
         if (BattleManager.GetInstance() is { } battle) _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
         else if (_battle.Enemies != null)
         {
@@ -91,8 +86,6 @@ static class Whole
     {
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(WayLog,
-            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
-        File.AppendAllText(Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log"),
             $"{what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
 
