@@ -220,11 +220,19 @@ public static partial class WholeGame
     /// <summary>Whoever digs for nectar wakes what grows there.</summary>
     public static void WakeTheFlower()
     {
+        int before = Player.Defeats;
         for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
         {
-            if (tries > 20) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
+            if (tries > 30) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
             Rest(1, 麦塘);
             CrossTo(1);
+            if (Hero.level < 8 + Player.Defeats - before)
+            {
+                Player.Hunt(3);
+                Rest(1, 麦塘);
+                Shop(1, 麦塘);
+                continue;
+            }
             if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
         }
         Claim(1, "麦塘猎人事务所");
