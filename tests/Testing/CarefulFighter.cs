@@ -6,7 +6,8 @@ namespace Vantor.Testing;
 public sealed class CarefulFighter() : Fighter(new Random(1))
 {
     const float Weak = 0.45f;
-    const int FewShots = 3;
+    const float Danger = 0.3f;
+    const int FewShots = 3, LongestFight = 15;
 
     readonly HashSet<Battler> _helped = [];
     int _round = -1;
@@ -18,8 +19,12 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         Host.Frames(Player.ReadingTime);
         if (_round != BattleManager.instance.turnNum) _helped.Clear();
         _round = BattleManager.instance.turnNum;
-        return Heal(unit) ?? Shoot(unit);
+        return Heal(unit) ?? (IsHopeless ? BattleCommand.NewForEscape(unit) : Shoot(unit));
     }
+
+    /// <summary>Nobody can be hurt, or the people will not stand another round. A boss lets nobody go.</summary>
+    static bool IsHopeless => !BattleParam.isBoss && !BattleParam.banEscape
+        && (BattleManager.instance.turnNum > LongestFight || SaveManager.GetSavePlayer()!.actors.Sum(member => member.hp) < Danger * SaveManager.GetSavePlayer()!.actors.Sum(member => member.GetHpMax()));
 
     BattleCommand? Heal(Battler unit)
     {

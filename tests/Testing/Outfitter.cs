@@ -97,7 +97,7 @@ public static class Outfitter
     {
         var offers = from id in shop.itemIdList
                      let ware = DataUtil.itemDataDic[id]
-                     where ware.itemType is ItemType.TankEngine or ItemType.TankMain && shop.PriceOf(ware) <= purse
+                     where IsWorthChanging(ware.itemType) && shop.PriceOf(ware) <= purse
                      from tank in Tanks
                      let gain = Gain(tank, ware)
                      where gain > 0.1f
@@ -117,7 +117,8 @@ public static class Outfitter
         float weight = part.weight - (before?.weight ?? 0);
         float room = tank.GetWeightMax() - tank.GetWeightNow(includeSp: false) - weight + (part.itemType == ItemType.TankEngine ? part.value - (before?.value ?? 0) : 0);
         // Armour weighs what is left: a gun may cost a third of it, no more.
-        if (room * 100 < tank.GetSpMax() * 0.67f || part.itemType == ItemType.TankEngine && room * 100 <= tank.GetSpMax()) return 0;
+        if (part.itemType == ItemType.TankEngine) return room * 100 / Math.Max(1, tank.GetSpMax()) - 1;
+        if (room * 100 < tank.GetSpMax() * 0.67f) return 0;
         return (float)part.value / Math.Max(1, before?.value ?? 1) - 1;
     }
 
@@ -149,16 +150,39 @@ public static class Outfitter
         }
     }
 
+    static bool IsWorthChanging(ItemType type) => type is ItemType.TankEngine or ItemType.TankMain or ItemType.TankSecond;
+
     public static void DressTanks()
     {
         var tanks = Tanks.ToArray();
         foreach (var holder in tanks)
         {
-            foreach (var part in holder.items.Where(part => part.itemType is ItemType.TankEngine or ItemType.TankMain).ToArray())
+            foreach (var part in holder.items.Where(part => IsWorthChanging(part.itemType)).OrderBy(part => part.itemType != ItemType.TankEngine).ToArray())
             {
                 var data = DataUtil.itemDataDic[part.id];
                 if (tanks.MaxBy(tank => Gain(tank, data)) is not { } tank || Gain(tank, data) <= 0) continue;
                 TankGear.Exchange(tank, TankGear.Usable(tank, part.itemType).First().slot, part, holder);
+            }
+        }
+    }
+
+    /// <summary>What was found lies in the warehouse of every town; what a tank no longer needs would only cost it armour.</summary>
+    public static void UseWarehouse()
+    {
+        foreach (var tank in Tanks.ToArray())
+        {
+            foreach (var part in Save.warehouseList.Where(part => IsWorthChanging(part.itemType)).OrderBy(part => part.itemType != ItemType.TankEngine).ToArray())
+            {
+                if (Gain(tank, DataUtil.itemDataDic[part.id]) <= 0) continue;
+                Save.warehouseList.Remove(part);
+                tank.items.Add(part);
+                TankGear.Exchange(tank, TankGear.Usable(tank, part.itemType).First().slot, part, tank);
+                Host.Frames(20 * Player.ReadingTime);
+            }
+            foreach (var part in tank.items.Where(part => IsWorthChanging(part.itemType)).ToArray())
+            {
+                tank.items.Remove(part);
+                Save.warehouseList.Add(part);
             }
         }
     }

@@ -137,7 +137,7 @@ public static class Player
         for (int i = 0; i < place && Map == map; i++)
         {
             var (x, y) = Cell;
-            Step(Ways.First(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0)) && !IsWayOut((x + way.X, y + way.Y))).Key);
+            Step(Ways.First(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0), onFoot: false) && !IsWayOut((x + way.X, y + way.Y))).Key);
         }
         if (Map != map) return;
         TestGame.Tap(Key.L, frames: 10);
@@ -328,15 +328,18 @@ public static class Player
         GoOn();
     }
 
-    /// <summary>The first key of the shortest way; none when there is no way. Nobody walks through shells who can go round.</summary>
+    /// <summary>The first key of the shortest way; none when there is no way. Nobody walks through shells who can go round, and who rides gets off only where no other way leads.</summary>
     static int? NextKey((float X, float Y) goal)
     {
         var fire = World.GetSceneActive()!.GetAll<AreaPaoContorl>().Where(area => area.On && area.polygonCollider2D != null).ToArray();
-        int? safe = fire.Length == 0 ? null : NextKey(goal, cell => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y))));
-        return safe ?? NextKey(goal, _ => false);
+        bool rides = !string.IsNullOrEmpty(Leader.actorStat?.tankId);
+        return (fire.Length > 0 ? Seek(IsUnderFire) : null) ?? Seek(_ => false);
+
+        int? Seek(Func<(float X, float Y), bool> isAvoided) => (rides ? NextKey(goal, onFoot: false, isAvoided) : null) ?? NextKey(goal, onFoot: true, isAvoided);
+        bool IsUnderFire((float X, float Y) cell) => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y)));
     }
 
-    static int? NextKey((float X, float Y) goal, Func<(float X, float Y), bool> isAvoided)
+    static int? NextKey((float X, float Y) goal, bool onFoot, Func<(float X, float Y), bool> isAvoided)
     {
         var start = Cell;
         var came = new Dictionary<(float X, float Y), int> { [start] = 0 };
@@ -346,7 +349,7 @@ public static class Player
             foreach (var (dx, dy, key) in Ways)
             {
                 var next = (cell.X + dx, cell.Y + dy);
-                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0)) || next != goal && (IsWayOut(next) || isAvoided(next))) continue;
+                if (came.ContainsKey(next) || !CanWalk(next, new(dx, dy, 0), onFoot) || next != goal && (IsWayOut(next) || isAvoided(next))) continue;
                 came[next] = cell == start ? key : came[cell];
                 if (next == goal) return came[next];
                 open.Enqueue(next);
@@ -355,11 +358,11 @@ public static class Player
         return null;
     }
 
-    static bool CanWalk((float X, float Y) cell, Vector3 direction)
+    static bool CanWalk((float X, float Y) cell, Vector3 direction, bool onFoot)
     {
         var place = new Vector3(cell.X, cell.Y, 0);
         // Before a house everybody gets off his tank.
-        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.CanMove(place, direction, PlayerContorlNew.PartyLayers) || TransformUtil.IsMoveToTankWall(place));
+        return PlayerContorlNew.IsAuthoredFloor(place) && (TransformUtil.IsMoveToTankWall(place) ? onFoot : TransformUtil.CanMove(place, direction, PlayerContorlNew.PartyLayers));
     }
 
     static bool IsCounter((float X, float Y) cell) => Holds(cell, shape => shape.Layer == MapLayer.Counter);

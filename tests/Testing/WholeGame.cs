@@ -47,6 +47,7 @@ public static partial class WholeGame
                 Player.TravelTo(town);
                 Mount(here);
             }
+            if (Player.Map == town && Save.GetTankStatById(Hero.tankId) is { } tank && tank.sp < tank.GetSpMax() / 2) Maintain("修理师傅");
             if (Player.Map == town) Player.Take(here < land ? north : south);
         }
     }
@@ -58,8 +59,11 @@ public static partial class WholeGame
             int defeats = Player.Defeats;
             try
             {
+                // Nobody walks out without his tank.
+                if (Player.Map != World && string.IsNullOrEmpty(Hero.tankId) && Save.GetTankStatById(FirstHour.FirstTank) is { locId: { Length: > 0 } parked } && parked != World && Player.CanReach(parked, outside: World) && !Player.CanReach(map, outside: World))
+                    Mount(land);
                 // A town has a gate on either side: the way through it would lead anywhere.
-                if (map == World || !Player.CanReach(map, outside: World)) CrossTo(land);
+                if (map == World || Player.Map == World || !Player.CanReach(map, outside: World)) CrossTo(land);
                 Player.TravelTo(map);
             }
             // Who falls on the way wakes up in 砂原, on the wrong side of the mountains.
@@ -72,6 +76,7 @@ public static partial class WholeGame
     /// <summary>Bandages on the way; after a defeat the tank comes home before anybody walks out again.</summary>
     public static void LookAfterAll()
     {
+        Outfitter.DressPeople();
         Outfitter.Heal();
         if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
     }
@@ -92,7 +97,7 @@ public static partial class WholeGame
         while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
         Player.Board();
         BoardTheOthers();
-        Player.Use("全满服务");
+        Maintain("爸爸");
     }
 
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
@@ -134,44 +139,53 @@ public static partial class WholeGame
         Player.Use("InnBoss");
         Mount(land);
         GoTo(land, town.Yard);
-        if (town == 砂原) Player.Use("爸爸"); else Player.Use("修理师傅");
+        Maintain(town == 砂原 ? "爸爸" : "修理师傅");
+    }
+
+    /// <summary>Repairs, better parts from the warehouse, then shells and armour.</summary>
+    static void Maintain(string mechanic)
+    {
+        Player.Use(mechanic);
+        Outfitter.UseWarehouse();
         Player.Use("全满服务");
     }
 
     static void Shop(int land, Town town)
     {
-        if (town.PeopleShop != null)
-        {
-            GoTo(land, town.PeopleShop);
-            Outfitter.BuyForPeople();
-        }
         if (town.TankShop != null)
         {
             Mount(land);
             GoTo(land, town.TankShop);
             Outfitter.BuyForTanks();
         }
+        if (town.PeopleShop != null)
+        {
+            GoTo(land, town.PeopleShop);
+            Outfitter.BuyForPeople();
+        }
     }
 
     /// <summary>Whoever loses comes back after some battles more.</summary>
     /// <param name="flag">Set by the victory.</param>
-    static void Beat(string flag, int land, Town town, string map, string enemy, params string[] answers)
+    /// <param name="level">Who has less hunts first.</param>
+    static void Beat(string flag, int land, Town town, string map, string enemy, int level = 0)
     {
         for (int tries = 0; Save.GetEventStat(flag) == 0; tries++)
         {
-            if (tries > 12) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
+            if (tries > 20) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
             Rest(land, town);
-            if (tries > 0)
+            if (tries > 0 || Hero.level < level)
             {
                 // Whoever lives beside him teaches more than those before the town.
                 GoTo(land, map);
-                if (Player.Map == map) Player.Hunt(5);
+                if (Player.Map == map) Player.Hunt(3);
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);
+                if (Hero.level < level) continue;
             }
             GoTo(land, map);
-            Player.Tell(enemy, answers);
+            Player.Tell(enemy);
         }
     }
 
@@ -186,6 +200,7 @@ public static partial class WholeGame
     /// <summary>Behind the pass: the hunters' hall, and a farm town in the gorge.</summary>
     public static void ReachTheFarms()
     {
+        Outfitter.DressPeople();
         GoTo(0, "猎人协会");
         Claim(0, "砂原猎人事务所");
         GoTo(0, "麦塘");
@@ -202,12 +217,27 @@ public static partial class WholeGame
         Rest(1, 麦塘);
     }
 
+    /// <summary>Whoever digs for nectar wakes what grows there.</summary>
+    public static void WakeTheFlower()
+    {
+        for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
+        {
+            if (tries > 20) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
+            Rest(1, 麦塘);
+            CrossTo(1);
+            if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
+        }
+        Claim(1, "麦塘猎人事务所");
+        Shop(1, 麦塘);
+        Rest(1, 麦塘);
+    }
+
     /// <summary>苇泊: the thing in the lake, and a mechanic who works nights.</summary>
     public static void FreeTheMechanic()
     {
         Rest(1, 苇泊);
         Shop(1, 苇泊);
-        Beat("Wanted_0002", 1, 苇泊, World, "水鬼");
+        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 9);
         Claim(1, "苇泊猎人事务所");
         for (int tries = 0; !Save.HasActor("main2"); tries++)
         {
@@ -239,7 +269,7 @@ public static partial class WholeGame
 
     public static void BeatTheSandFin()
     {
-        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽");
+        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", level: 12);
         Claim(1, "界镇猎人事务所");
         Shop(1, 界镇);
     }
@@ -251,7 +281,7 @@ public static partial class WholeGame
         GoTo(1, "岩渡CB1");
         Player.Use("英玲");
         Shop(1, 岩渡);
-        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫");
+        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 14);
         Player.WalkTo(118.5f, 104.5f);
         Player.Board();
         Claim(2, "岩渡猎人事务所");

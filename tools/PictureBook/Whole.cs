@@ -18,6 +18,7 @@ static class Whole
         ("the pass", FirstHour.PassTheGate),
         ("the farms", WholeGame.ReachTheFarms),
         ("guards of the farms and the marsh", WholeGame.BeatTheGuards),
+        ("the flower of the marsh", WholeGame.WakeTheFlower),
         ("the lake and the mechanic", WholeGame.FreeTheMechanic),
         ("the jeep", WholeGame.CountForTheJeep),
         ("the sand fin", WholeGame.BeatTheSandFin),
@@ -42,6 +43,7 @@ static class Whole
         Host.Frames(120);
         Directory.CreateDirectory(Path.GetDirectoryName(SaveOf(0))!);
         Host.Post(NoteTheWay);
+        if (first > 0) File.AppendAllText(WayLog, $"= from stage {first}\n{Gear(SaveManager.GetSavePlayer()!)}");
         TestServer? server = null;
         for (int stage = first; stage < Stages.Length; stage++)
         {
@@ -56,34 +58,36 @@ static class Whole
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
             File.WriteAllText(RowOf(stage), $"| {played.Name} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |\n");
             WriteTable(stage);
+            File.AppendAllText(WayLog, $"= {played.Name}\n{Gear(SaveManager.GetSavePlayer()!)}");
         }
         server?.Dispose();
     }
 
     static string? _map;
-    static (string? Enemies, int Rounds) _battle;
+    static int _round;
+    static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log");
 
     /// <summary>Where he is when a stage takes long, or ends with an error.</summary>
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
-        if (BattleManager.GetInstance() is { } battle) _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
-        else if (_battle.Enemies != null)
+        if (BattleManager.GetInstance() is { } battle && battle.turnNum != _round)
         {
-            Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
-            _battle = default;
+            _round = battle.turnNum;
+            if (_round % 10 == 9) File.AppendAllText(WayLog, $"  round {_round} against {BattleParam.enemyGroupPrefab?.Name}\n");
         }
         if (GameManager.GetInstance()?.activeGameSceneId is not { } map || map == _map) return;
         _map = map;
-        Note(map);
+        var save = SaveManager.GetSavePlayer()!;
+        File.AppendAllText(WayLog,
+            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
 
-    static void Note(string what)
-    {
-        var save = SaveManager.GetSavePlayer()!;
-        File.AppendAllText(Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log"),
-            $"{what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
-    }
+    /// <summary>What everybody wears and every tank carries, to judge a stage by.</summary>
+    static string Gear(SavePlayer save) =>
+        string.Join("\n", save.actors.Select(member => $"  {member.id} {member.level}: {string.Join(" ", member.equiped.Select(item => item?.id ?? "-"))}")
+            .Concat(save.tanks.Select(tank => $"  {tank.id} SP {tank.sp}/{tank.GetSpMax()}: {string.Join(" ", tank.engine.Concat(tank.computer).Select(item => item?.id))} {string.Join(" ", tank.holes.Select(item => item?.id ?? "-"))}, carries {string.Join(" ", tank.items.Select(item => item.id))}")))
+        + $"\n  bag: {string.Join(" ", save.items.Select(item => $"{item.id}*{item.num}"))}\n";
 
     static string RowOf(int stage) => Path.ChangeExtension(SaveOf(stage), ".row");
 
