@@ -112,7 +112,7 @@ public static partial class WholeGame
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
             Player.WalkTo(tank.locX, tank.locY);
             if (Player.Map != tank.locId) continue;
-            Player.Board();
+            Player.LetBoard(0, tank);
             BoardTheOthers();
         }
     }
