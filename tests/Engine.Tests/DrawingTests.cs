@@ -131,11 +131,10 @@ public sealed class DrawingTests : IDisposable
         Show(one).Material = white;
         var own = Show(one);
         own.Material = white;
-        own.Values.Set("_HitFlash", 1);
         Show(other);
-        Assert.Equal([12, 4, 4, 4], View().Calls.Select(call => call.VertexCount));
-        own.Values.Clear();
         Assert.Equal([12, 8, 4], View().Calls.Select(call => call.VertexCount));
+        own.Values.Set("_HitFlash", 1);
+        Assert.Equal([12, 4, 4, 4], View().Calls.Select(call => call.VertexCount));
     }
 
     [Theory]
@@ -198,14 +197,11 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Places_turn_into_pixels_and_back()
+    public void Places_turn_into_shares_of_the_view_and_into_pixels()
     {
         _camera.Entity.Position = new Vector3(10, 20, -10);
         Assert.Equal(new Vector2(0.5f, 1), _camera.ToView(new Vector3(10, 27, 0)));
         Assert.Equal(new Vector3(0, 448, 10), _camera.ToScreen(new Vector3(2, 20, 0)));
-        Assert.Equal(new Vector3(18, 13, 0), _camera.ToWorld(new Vector2(1, 0)));
-        _camera.Aspect = 2;
-        Assert.Equal(new Vector3(24, 13, 0), _camera.ToWorld(new Vector2(1, 0)));
     }
 
     [Fact]
@@ -257,17 +253,6 @@ public sealed class DrawingTests : IDisposable
         var seen = new HashSet<string>();
         for (int i = 0; i < 4; i++) seen.Add(Names());
         Assert.Equal(["", "opened"], seen);
-    }
-
-    [Fact]
-    public void A_mesh_is_drawn_where_its_object_stands()
-    {
-        var mesh = In<MeshRenderer>(x: 1);
-        mesh.Mesh = new Mesh { Corners = [new(0, 0, 0), new(1, 0, 0), new(0, 2, 0)], Triangles = [0, 1, 2], PictureAt = [new(0, 0), new(1, 0), new(0, 1)] };
-        var call = Assert.Single(View().Calls);
-        Assert.Equal((576, 320, 640, 448), Place(call));
-        Assert.Equal((0f, 1f), (DrawList.Vertices[0].U, DrawList.Vertices[0].V));
-        Assert.Equal((new Vector3(1, 0, 0), new Vector3(2, 2, 0)), mesh.Bounds);
     }
 
     [Fact]

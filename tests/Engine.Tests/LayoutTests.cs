@@ -46,37 +46,6 @@ public sealed class LayoutTests : CanvasScene
     }
 
     [Fact]
-    public void Columns_grow_with_texts_and_with_columns_inside_them()
-    {
-        var outer = Box(Root, "outer", 0, 0, 400, 10);
-        Entity Column(Entity parent, string name)
-        {
-            var column = parent == Root ? outer : Box(parent, name, 0, 0, 400, 10);
-            var rows = column.Add<RowLayout>();
-            (rows.FitContent, rows.Top, rows.Bottom, rows.Spacing) = (true, 10, 20, 5);
-            return column;
-        }
-        Column(Root, "outer");
-        var inner = Column(outer, "inner");
-        var stretched = Box(inner, "line", 0, 0, 0, 50).Need<Rect>();
-        (stretched.AnchorMin, stretched.AnchorMax, stretched.Size) = (new(0, 1), Vector2.One, new(400, 50));
-        var note = Box(inner, "note", 0, 0, 100, 10);
-        var text = Write(note, "中中中中中", 50);
-        note.Add<RowLayout>().FitContent = true;
-
-        outer.Need<Rect>().LayoutNow();
-        float line = Text.HeightFor("中", 50, 1, 100);
-        float three = text.PreferredHeight;
-        Assert.True(three > 2.9f * line, $"{three}");
-        Assert.Equal(10 + 50 + 5 + three + 20, inner.Need<Rect>().Height, 0.01f);
-        Assert.Equal(inner.Need<Rect>().Height + 30, outer.Need<Rect>().Height, 0.01f);
-        Assert.Equal(400, stretched.Width, 0.01f);
-        text.Content = "中";
-        outer.Need<Rect>().LayoutNow();
-        Assert.Equal(10 + 50 + 5 + line + 20 + 30, outer.Need<Rect>().Height, 0.01f);
-    }
-
-    [Fact]
     public void A_scroll_area_stops_at_both_ends_and_stays_at_the_bottom_when_asked()
     {
         var window = Box(Root, "window", 0, 0, 200, 300);

@@ -106,7 +106,6 @@ public class RendererTests
         var whole = new MaterialValues();
         whole.Set("_CutoffHeight", 1);
         var flash = new MaterialValues();
-        flash.Set("_MainTex", figure);
         flash.Set("_HitFlash", 0.5f);
         void Show(float cutoff) => canvas.Draw(() =>
         {
@@ -114,7 +113,7 @@ public class RendererTests
             Box(figure, 0, 0, 8, 8, material: white);
             Box(figure, 8, 0, 8, 8, material: dissolve);
             Box(figure, 16, 0, 8, 8, material: dissolve, values: whole);
-            Box(null, 24, 0, 8, 8, material: hit, values: flash);
+            Box(figure, 24, 0, 8, 8, material: hit, values: flash);
             Box(figure, 32, 0, 8, 8, material: unknown);
         });
         Show(cutoff: 0);

@@ -127,9 +127,6 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(2, Scenes.ByTag("TP_END").Count);
         Assert.Same(root.Child(1), Scenes.FindShown("site"));
         Assert.Equal((3, 4), (Scenes.All<Probe>().Count, Scenes.All<Probe>(hiddenToo: true).Count));
-        Scenes.FindShown("town")!.Hide();
-        Assert.Same(root.Child(1), Scenes.First<Probe>()!.Entity);
-        Assert.Equal("town", Scenes.First<Probe>(hiddenToo: true)!.Entity.Name);
     }
 
     [Fact]

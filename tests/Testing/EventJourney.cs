@@ -8,6 +8,7 @@ namespace Vantor.Testing;
 public static class EventJourney
 {
     const string Office = "砂原猎人事务所", Headquarters = "猎人协会", Administrator = "猎人协会总部管理员", World = "大地图";
+    const string Boss = "断章之影·真身";
     const string FireWeapon = "ea_0106", IceWeapon = "ea_0105";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
@@ -139,34 +140,34 @@ public static class EventJourney
         catch (InvalidOperationException) { return false; }
     }
 
-    /// <summary>One fight, through the hub that opens where he stands.</summary>
-    public static void FightTheBoss(int seed)
+    /// <summary>Fight after fight until he has no life left, each through the hub that opens where he stands. Gives their number.</summary>
+    public static int BeatTheBoss()
     {
-        GoToTheMarsh();
-        Journey.Strengthen();
-        Player.TurnTo(Player.Find("断章之影·真身"));
-        TestGame.Tap(Key.A, frames: 20);
-        TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
-        Host.Frames(Player.ReadingTime);
-        TestGame.Tap(Key.A);
-        TestServer.Until(() => WorldBossBattle.Active && BattleManager.GetInstance().Exists());
-        new Fighter(new Random(seed), () => { Host.Step(); Thread.Sleep(1); }).Finish();
-        ReadUntil(() => true);
-    }
-
-    /// <summary>What many hunters need days for.</summary>
-    public static void LetTheOthersBeatHim()
-    {
-        Task? beaten = null;
-        Host.Post(() => beaten = Beat());
-        TestServer.Until(() => beaten is { IsCompleted: true });
-
-        static async Task Beat()
+        int fights = 0;
+        while (Event.activity!.curHp > 0)
         {
-            var start = await Event.api!.Solo(Event.activity!.activityId);
-            await Event.api.Damage(start.sessionId!, 1, long.MaxValue, seq: 1, owner: VantorNet.NetSession.AccountId);
-            await Event.epilogue!.Refresh();
+            // Whoever has lost wakes up in a town.
+            if (Player.Map != World || !Player.TurnTo(Player.Find(Boss)))
+            {
+                GoToTheMarsh();
+                Assert.True(Player.TurnTo(Player.Find(Boss)));
+            }
+            TestGame.Tap(Key.A, frames: 20);
+            TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
+            Host.Frames(Player.ReadingTime);
+            // A tank does not get through to him, so it waits behind them.
+            BossHunters.TakeOver(Save);
+            TestGame.Tap(Key.A);
+            TestServer.Until(() => WorldBossBattle.Active && BattleManager.GetInstance().Exists());
+            new BossHunters.Hunter(new Random(++fights), () => { Host.Step(); Thread.Sleep(1); }).Finish();
+            foreach (var member in Save.actors) member.tankId = "";
+            ReadUntil(() => true);
+            Task? read = null;
+            Host.Post(() => read = Event.RefreshOverview());
+            TestServer.Until(() => read is { IsCompleted: true });
+            Console.WriteLine($"fight {fights}: {Event.activity!.curHp:N0} of {Event.activity.maxHp:N0} left");
         }
+        return fights;
     }
 
     /// <summary>How he fell, the letter, the square and what friends have left there.</summary>

@@ -98,6 +98,7 @@ public static class Player
         string map = Map;
         for (int steps = 0; Map == map && Cell != (x, y); steps++)
         {
+            if (steps > 0 && steps % 50 == 0) Console.WriteLine($"DEBUG {Map} {Cell} to {(x, y)}");
             if (steps > 2000 || NextKey((x, y)) is not { } key) throw new InvalidOperationException($"{map}: no way from {Cell} to {(x, y)}");
             Step(key);
         }

@@ -27,6 +27,7 @@ public static class RandomTrades
     {
         var choice = new Random(seed);
         using var game = TestGame.World(PreviewSave.Begin);
+        Dice.Seed(seed);
         using var server = new TestServer();
         server.LogIn(Name);
         TestServer.Fetch();

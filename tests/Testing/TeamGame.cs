@@ -29,6 +29,8 @@ public static partial class TeamGame
         public bool IsOnFoot => Seed / 24 % 3 > 0;
         /// <summary>As long as both games run, they meet the next enemies.</summary>
         public int Battles => !IsBoss && Mishap <= Mishap.FramesAreLost ? InOneGame : 1;
+        /// <summary>Each plays at the speed of his settings. Most games are quick ones, so that many can be played.</summary>
+        public int SpeedOf(string role) => Seed % 5 == (role == Host ? 0 : 1) ? 0 : 2;
         public string Victim => Mishap is Mishap.HostIsCut or Mishap.HostEnds or Mishap.HostComesBack ? Host : Guest;
 
         public override string ToString() => $"{(IsBoss ? "the world boss, " : "")}{Mishap} in round {Round}";
@@ -109,6 +111,8 @@ public static partial class TeamGame
         Engine.Host.Post(HotfixBootstrap.BeginCheck);
         TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
         SaveManager.GetSavePlayer()!.nameDic["main1"] = role;
+        SaveManager.SetPPValue("jiasu0", 1);
+        GameManager.ApplyGameSpeed(SaveManager.GetSavePlayer()!.gameSpeed = plan.SpeedOf(role));
         if (plan.IsOnFoot) SaveManager.GetSavePlayer()!.actors.ForEach(member => member.tankId = "");
         if (plan.IsBoss) Arm(SaveManager.GetSavePlayer()!);
         Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {line.Text}"); };

@@ -23,6 +23,8 @@ public sealed class TestGame : IDisposable
         _errorsExpected = errorsExpected;
         PutBack();
         GameTime.StopRealClocks();
+        // A test that fails by chance would fail for nobody else.
+        Dice.Seed(1);
     }
 
     /// <summary>A scene with nothing in it, for tests of the engine.</summary>

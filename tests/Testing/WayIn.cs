@@ -16,7 +16,7 @@ public static class WayIn
     public static void OpenForm()
     {
         TestGame.Tap(Key.A, frames: 5);
-        TestServer.Until(() => LoginPanel.instance.Entity.Shown && HotfixUpdatePanel.IsClosed);
+        TestServer.Until(() => LoginPanel.instance.Entity.Shown && HotfixUpdatePanel.IsClosed, TestServer.PatientFrame);
     }
 
     /// <summary>Types name and password; Enter goes from one to the other, and in.</summary>

@@ -3,10 +3,7 @@ using Vantor;
 using Vantor.Check;
 using Vantor.Engine;
 
-// Loads all content as the game does and follows every reference.
-//   (nothing)   what is wrong or missing, and how much is not built, by area
-//   --all       also what comes later, by name
-// Ends with 1 when something is wrong or missing, but for what comes with areas that are not built yet.
+// Loads all content as the game does, follows every reference and lists what is wrong or missing. Ends with 1 when anything is.
 
 string project = SourceTexts.FindProject();
 Files.Content = Path.Combine(project, "content");
@@ -23,13 +20,12 @@ string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Selec
 if (wrong.Length > 0) Console.WriteLine("Wrong:");
 foreach (var line in wrong) Console.WriteLine("  " + line);
 
-string[] missing = [.. Templates.Missing.Select(missing => $"{missing.Kind} {missing.Path}").Order(StringComparer.Ordinal)], later = [.. missing.Where(ComesLater.Has)];
-missing = [.. missing.Except(later)];
+// The code also looks where only downloaded stories put something.
+string[] downloaded = ["picture Image/Enemy", "picture Image/Talk", "template Prefab/WantedNotice"];
+string[] missing = [.. Templates.Missing.Select(missing => $"{missing.Kind} {missing.Path}").Except(downloaded).Order(StringComparer.Ordinal)];
 if (missing.Length > 0) Console.WriteLine("Missing:\n  " + string.Join("\n  ", missing));
-if (args.Contains("--all")) Console.WriteLine("Comes later:\n  " + string.Join("\n  ", later));
-int notBuilt = PrintNotBuilt();
 
-Console.WriteLine($"Content: {templates} templates, {assets} pictures and sounds; {wrong.Length} wrong, {missing.Length} missing, {later.Length} come later, {notBuilt} members not built yet");
+Console.WriteLine($"Content: {templates} templates, {assets} pictures and sounds; {wrong.Length} wrong, {missing.Length} missing");
 return wrong.Length + missing.Length > 0 ? 1 : 0;
 
 static string[] Shipped(string ending) => [.. Files.Index.All.Where(file => file.EndsWith(ending, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
@@ -97,12 +93,4 @@ static void Follow(string path)
         _ => ("sound", Clip.Get(path) != null || Files.Index.Below(path).Any()),
     };
     if (!found) ContentLog.Missing(kind, path);
-}
-
-int PrintNotBuilt()
-{
-    var areas = SourceTexts.NotBuilt(project);
-    if (areas.Count > 0) Console.WriteLine("Not built yet:");
-    foreach (var (area, count) in areas) Console.WriteLine($"  {count,5} members  {area}");
-    return areas.Values.Sum();
 }

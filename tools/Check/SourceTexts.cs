@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Vantor.Check;
 
-/// <summary>What the game's own code says about content and about itself.</summary>
+/// <summary>What the game's own code says about content.</summary>
 static partial class SourceTexts
 {
     /// <summary>The folder that holds the solution, above this program.</summary>
@@ -17,34 +17,21 @@ static partial class SourceTexts
 
     /// <summary>Paths below content/ that the game names in its code. Of a path with an inserted value only the folder before it is known.</summary>
     public static IEnumerable<string> ContentPaths(string project) =>
-        Lines(project).SelectMany(line => ContentPath().Matches(line.Text))
+        Lines(project).SelectMany(line => ContentPath().Matches(line))
             .Select(match => match.Groups[1].Value is var path && match.Value.EndsWith('{') ? path[..path.LastIndexOf('/')] : path).Distinct();
 
-    /// <summary>How many members still lack their behaviour, by area.</summary>
-    public static SortedDictionary<string, int> NotBuilt(string project)
-    {
-        var areas = new SortedDictionary<string, int>(StringComparer.Ordinal);
-        foreach (var (area, text) in Lines(project))
-            if (NotBuiltMark().Count(text) is > 0 and var count) areas[area] = areas.GetValueOrDefault(area) + count;
-        return areas;
-    }
-
-    /// <summary>All lines of code without those that only hold a comment, with the folder in which they stand.</summary>
-    static IEnumerable<(string Area, string Text)> Lines(string project)
+    /// <summary>All lines of code without those that only hold a comment.</summary>
+    static IEnumerable<string> Lines(string project)
     {
         var game = Path.Combine(project, "src", "Game");
         foreach (var file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            var area = Path.GetRelativePath(game, Path.GetDirectoryName(file)!).Replace('\\', '/');
-            if (area.Split('/')[0] is "obj" or "bin") continue;
+            if (Path.GetRelativePath(game, file).Split(Path.DirectorySeparatorChar)[0] is "obj" or "bin") continue;
             foreach (var line in File.ReadLines(file))
-                if (!line.TrimStart().StartsWith("//", StringComparison.Ordinal)) yield return (area, line);
+                if (!line.TrimStart().StartsWith("//", StringComparison.Ordinal)) yield return line;
         }
     }
 
     [GeneratedRegex("\"((?:Prefab|Image|Audio)/[^\"{]*)[\"{]")]
     private static partial Regex ContentPath();
-
-    [GeneratedRegex(@"\[NotBuilt\]|\[NotBuilt,|, NotBuilt\]")]
-    private static partial Regex NotBuiltMark();
 }

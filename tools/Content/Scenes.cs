@@ -102,8 +102,6 @@ static class Scenes
         ]),
     };
 
-    public static IEnumerable<string> Names => All.Keys;
-
     public static void Write(string name, Output things, string file, int scale)
     {
         var scene = All[name];

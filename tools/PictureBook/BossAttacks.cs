@@ -18,7 +18,7 @@ static class BossAttacks
         new("strong", "He aims at one, and it hurts three times as much.", WorldBossMechanics.StrongShot, 1, 11),
         new("shotgun", "In odd rounds he shoots at one after the other.", WorldBossMechanics.GroupAttack, 1, 20),
         new("beam", "In even rounds a beam reaches all at once.", WorldBossMechanics.GroupAttack, 2, 11),
-        new("freeze", "Whoever is frozen misses the next round.", WorldBossMechanics.Freezing, 1, 16),
+        new("freeze", "Whoever is frozen acts no more in this round.", WorldBossMechanics.Freezing, 1, 16),
     ];
 
     public static void Film()

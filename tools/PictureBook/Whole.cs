@@ -63,23 +63,29 @@ static class Whole
     }
 
     static string? _map;
-    static int _round;
+    static (string? Enemies, int Rounds) _battle;
     static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log");
 
-    /// <summary>Where he is when a stage takes long, or ends with an error.</summary>
+    /// <summary>Where he is and whom he has fought, when a stage takes long or ends with an error.</summary>
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
-        if (BattleManager.GetInstance() is { } battle && battle.turnNum != _round)
+        if (BattleManager.GetInstance() is { } battle) _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
+        else if (_battle.Enemies != null)
         {
-            _round = battle.turnNum;
-            if (_round % 10 == 9) File.AppendAllText(WayLog, $"  round {_round} against {BattleParam.enemyGroupPrefab?.Name}\n");
+            Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
+            _battle = default;
         }
         if (GameManager.GetInstance()?.activeGameSceneId is not { } map || map == _map) return;
         _map = map;
+        Note(map);
+    }
+
+    static void Note(string what)
+    {
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(WayLog,
-            $"{map}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
+            $"{what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
 
     /// <summary>What everybody wears and every tank carries, to judge a stage by.</summary>

@@ -13,6 +13,7 @@ sealed class Pictures(string role) : IDisposable
     [
         ("map", () => SameScreenAgent.Instance?.Avatars.Values.Any(mate => Math.Abs(mate.Position.X - Player.Cell.X) > 1.95f) == true),
         ("round", () => BattleMenuPanel.GetInstance() is { battler: not null, HasFocus: true } menu && menu.Entity.Parent?.Find("Countdown") is { On: true }),
+        ("wait", () => BattleMenuPanel.GetInstance()?.Entity.Parent?.Find("Countdown")?.Get<Text>()?.Content.StartsWith("等待队友下达指令") == true),
         ("hit", () => Says("损伤了")),
         ("end", () => Says("经验值")),
     ];

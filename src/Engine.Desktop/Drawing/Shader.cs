@@ -54,8 +54,8 @@ sealed unsafe class Shader
 
         """;
 
-    /// <summary>A named value. Pictures have a texture unit, the others what the file gives them.</summary>
-    readonly record struct Value(string Name, int Location, UniformType Type, int Unit, Color Otherwise);
+    /// <param name="Otherwise">What the file gives it.</param>
+    readonly record struct Value(string Name, int Location, float Otherwise);
 
     readonly GL _gl;
     readonly uint _program;
@@ -75,17 +75,13 @@ sealed unsafe class Shader
         if (gl.GetProgram(_program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException(gl.GetProgramInfoLog(_program));
 
         _view = gl.GetUniformLocation(_program, "_View");
-        gl.UseProgram(_program);
-        int units = 1;
-        var given = stackalloc float[4];
         for (uint i = 0; i < gl.GetProgram(_program, ProgramPropertyARB.ActiveUniforms); i++)
         {
             string name = gl.GetActiveUniform(_program, i, out _, out UniformType type);
+            if (type != UniformType.Float) continue;
             int location = gl.GetUniformLocation(_program, name);
-            if (location == _view) continue;
-            int unit = type != UniformType.Sampler2D || name == "_MainTex" ? 0 : units++;
-            if (type == UniformType.Sampler2D) gl.Uniform1(location, unit); else gl.GetUniform(_program, location, given);
-            _values.Add(new Value(name, location, type, unit, new Color(given[0], given[1], given[2], given[3])));
+            gl.GetUniform(_program, location, out float given);
+            _values.Add(new Value(name, location, given));
         }
     }
 
@@ -109,23 +105,9 @@ sealed unsafe class Shader
     /// <summary>An object's own values count before its material's.</summary>
     public void Set(in DrawCall call, Textures textures)
     {
-        var (own, shared) = (call.Values, call.Material?.Values);
-        foreach (var value in _values)
-        {
-            switch (value.Type)
-            {
-                case UniformType.Sampler2D:
-                    textures.Bind(own?.PictureOf(value.Name) ?? shared?.PictureOf(value.Name) ?? (value.Unit == 0 ? call.Picture : null), value.Unit);
-                    break;
-                case UniformType.Float:
-                    _gl.Uniform1(value.Location, own?.Number(value.Name) ?? shared?.Number(value.Name) ?? value.Otherwise.R);
-                    break;
-                case UniformType.FloatVec4:
-                    var color = own?.ColorOf(value.Name) ?? shared?.ColorOf(value.Name) ?? value.Otherwise;
-                    _gl.Uniform4(value.Location, color.R, color.G, color.B, color.A);
-                    break;
-            }
-        }
+        textures.Bind(call.Picture);
+        foreach (var (name, location, otherwise) in _values)
+            _gl.Uniform1(location, call.Values?.Number(name) ?? call.Material?.Values.Number(name) ?? otherwise);
     }
 
     public void Free() => _gl.DeleteProgram(_program);

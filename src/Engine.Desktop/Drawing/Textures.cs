@@ -22,13 +22,12 @@ sealed unsafe class Textures
     public Textures(GL gl) => _gl = gl;
 
     /// <summary>No picture is white; one that its camera has not painted yet is clear.</summary>
-    public void Bind(Picture? picture, int unit)
+    public void Bind(Picture? picture)
     {
         picture ??= _white;
         bool isCopied = picture.OnDevice is Texture known && known.Owner == this && known.Version == picture.Version;
         var pixels = isCopied ? null : picture.Pixels;
         if (pixels == null && picture.OnDevice == null) (picture, pixels) = (_clear, _clear.Pixels);
-        _gl.ActiveTexture(TextureUnit.Texture0 + unit);
         var texture = TextureOf(picture);
         _gl.BindTexture(TextureTarget.Texture2D, texture.Id);
         if (pixels != null) Copy(picture, pixels, texture);
@@ -38,7 +37,6 @@ sealed unsafe class Textures
     /// <summary>Draws into the picture from now on. It takes the size that the view has, whatever size the picture names.</summary>
     public void DrawInto(Picture picture, int width, int height)
     {
-        _gl.ActiveTexture(TextureUnit.Texture0);
         var texture = TextureOf(picture);
         if ((texture.Width, texture.Height) != (width, height))
         {

@@ -9,7 +9,6 @@ public sealed class Clip
     public int Rate { get; }
     /// <summary>One channel.</summary>
     public short[] Samples { get; }
-    public float Length => (float)Samples.Length / Rate;
 
     public Clip(string name, int rate, short[] samples) { Name = name; Rate = rate; Samples = samples; }
 

@@ -90,55 +90,6 @@ public sealed class GridLayout : Arranger
     static int Fitting(float room, float cell, float spacing) => Math.Max(1, (int)((room + spacing) / (cell + spacing) + 0.001f));
 }
 
-/// <summary>
-/// Places its shown children below or beside each other, each in its own size. Across, a child that stretches keeps stretching inside the
-/// margins, others begin at the left or upper one.
-/// </summary>
-public sealed class RowLayout : Arranger
-{
-    public bool Horizontal;
-    public float Spacing;
-    public float Left, Top, Right, Bottom;
-    /// <summary>The element becomes as long as its content, which may also be a text of its own.</summary>
-    public bool FitContent;
-
-    private protected override void Arrange()
-    {
-        float end = Horizontal ? Left : Top;
-        bool any = false;
-        foreach (var child in Entity.Children)
-        {
-            if (child is not { On: true, RectOf: { } rect }) continue;
-            if (any) end += Spacing;
-            any = true;
-            if (Horizontal) PlaceBeside(rect, end); else PlaceBelow(rect, end);
-            end += Horizontal ? rect.Width : rect.Height;
-        }
-        if (!FitContent) return;
-        var own = Entity.RectOf!;
-        if (!any && Get<Text>() is { } text) end += Horizontal ? text.PreferredWidth : text.PreferredHeight;
-        if (Horizontal) own.Width = end + Right; else own.Height = end + Bottom;
-    }
-
-    void PlaceBelow(Rect child, float top)
-    {
-        float height = child.Height;
-        bool stretches = child.AnchorMin.X != child.AnchorMax.X;
-        (child.AnchorMin, child.AnchorMax) = (new(0, 1), new(stretches ? 1 : 0, 1));
-        child.Added = new(stretches ? -Left - Right : child.Added.X, height);
-        child.Place = new(Left + child.Added.X * child.Pivot.X, -top - height * (1 - child.Pivot.Y));
-    }
-
-    void PlaceBeside(Rect child, float left)
-    {
-        float width = child.Width;
-        bool stretches = child.AnchorMin.Y != child.AnchorMax.Y;
-        (child.AnchorMin, child.AnchorMax) = (new(0, stretches ? 0 : 1), new(0, 1));
-        child.Added = new(width, stretches ? -Top - Bottom : child.Added.Y);
-        child.Place = new(left + width * child.Pivot.X, stretches ? Bottom + child.Added.Y * child.Pivot.Y : -Top - child.Added.Y * (1 - child.Pivot.Y));
-    }
-}
-
 /// <summary>A clipped window on a taller content; stops at both ends.</summary>
 public sealed class ScrollArea : Arranger
 {

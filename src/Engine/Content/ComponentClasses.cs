@@ -12,8 +12,6 @@ static class ComponentClasses
 
     static ComponentClasses() => Know(typeof(Component).Assembly);
 
-    public static IReadOnlyDictionary<string, Type> All => Classes;
-
     public static void Know(Assembly assembly)
     {
         if (!Assemblies.Add(assembly)) return;

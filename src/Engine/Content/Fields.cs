@@ -43,7 +43,7 @@ sealed class Fields
     static readonly Dictionary<Type, Fields> Known = [];
     static readonly Lock KnownLock = new();
     /// <summary>Copies share these: they are named by path or made once.</summary>
-    static readonly HashSet<Type> Shared = [typeof(string), typeof(Sprite), typeof(Clip), typeof(Picture), typeof(Material), typeof(Mesh)];
+    static readonly HashSet<Type> Shared = [typeof(string), typeof(Sprite), typeof(Clip), typeof(Picture), typeof(Material)];
 
     readonly Dictionary<string, AuthoredField> _byName = [];
     readonly Lazy<Action<object, object>> _copy;

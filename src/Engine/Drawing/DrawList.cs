@@ -84,9 +84,9 @@ public static class DrawList
     }
 
     /// <summary>A triangle is a quad whose last two corners are the same.</summary>
-    internal static void Triangle(in Vertex a, in Vertex b, in Vertex c, Picture? picture, Material? material, MaterialValues? values)
+    internal static void Triangle(in Vertex a, in Vertex b, in Vertex c, Material? material, MaterialValues? values)
     {
-        var quad = Quad(picture, material, values);
+        var quad = Quad(null, material, values);
         (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, c);
     }
 }

@@ -132,7 +132,7 @@ public sealed class LineRenderer : Drawn
         {
             (sin, cos) = MathF.SinCos(start + turn * i / steps);
             var next = stop.At + new Vector2(cos, sin) * stop.HalfWidth;
-            DrawList.Triangle(Corner(from, stop.Color), Corner(last, stop.Color), Corner(next, stop.Color), null, Material, OwnValues);
+            DrawList.Triangle(Corner(from, stop.Color), Corner(last, stop.Color), Corner(next, stop.Color), Material, OwnValues);
             last = next;
         }
     }

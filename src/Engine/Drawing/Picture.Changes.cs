@@ -10,9 +10,6 @@ public sealed partial class Picture
     (int Left, int Top, int Right, int Bottom) _uncopied;
     int _copied;
 
-    /// <summary>Call after changing <see cref="Pixels"/>.</summary>
-    public void Changed() => Changed(0, 0, Width, Height);
-
     /// <summary>Call after changing a part of <see cref="Pixels"/>, measured from the upper left corner: only that part is copied again.</summary>
     public void Changed(int x, int y, int width, int height)
     {

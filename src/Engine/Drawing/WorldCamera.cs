@@ -51,13 +51,6 @@ public sealed class WorldCamera : Component
         return new Vector2(world.X - middle.X, world.Y - middle.Y) / ViewSize + new Vector2(0.5f);
     }
 
-    /// <summary>The place on the ground, at depth 0.</summary>
-    public Vector3 ToWorld(Vector2 view)
-    {
-        var middle = Entity.Position;
-        return new Vector3(new Vector2(middle.X, middle.Y) + (view - new Vector2(0.5f)) * ViewSize, 0);
-    }
-
     /// <summary>Begins the picture of this frame: the next whole multiple of the art's own pixels that fills the place where it is shown.</summary>
     internal CameraView Look()
     {

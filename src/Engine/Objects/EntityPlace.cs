@@ -87,8 +87,6 @@ public sealed partial class Entity
     public Vector3 ToLocal(Vector3 world) => Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : default;
     /// <summary>Turned as the object is, with the same length.</summary>
     public Vector3 DirectionToWorld(Vector3 local) => WithLengthOf(local, Vector3.TransformNormal(local, World));
-    public Vector3 DirectionToLocal(Vector3 world) =>
-        Matrix4x4.Invert(World, out var inverse) ? WithLengthOf(world, Vector3.TransformNormal(world, inverse)) : default;
 
     static Vector3 WithLengthOf(Vector3 original, Vector3 turned) =>
         turned == default ? default : Vector3.Normalize(turned) * original.Length();

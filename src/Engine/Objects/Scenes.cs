@@ -9,7 +9,6 @@ public sealed class Scene
     public bool Loaded { get; internal set; }
     /// <summary>All its objects go away together, so they tell each other nothing about it.</summary>
     internal bool Ending { get; set; }
-    public IReadOnlyList<Entity> Tops => TopList;
 }
 
 /// <summary>A load on top of the present scenes. Until its release the scene counts as not loaded.</summary>
@@ -193,21 +192,6 @@ public static class Scenes
             if (entity.Tag == tag) found.Add(entity);
             foreach (var child in entity.Children) Collect(child);
         }
-    }
-
-    public static T? First<T>(bool hiddenToo = false) where T : class
-    {
-        foreach (var scene in Present)
-            foreach (var top in scene.TopList) if (First<T>(top, hiddenToo) is { } found) return found;
-        return null;
-    }
-
-    static T? First<T>(Entity entity, bool hiddenToo) where T : class
-    {
-        if (!hiddenToo && !entity.Shown) return null;
-        if (entity.Get<T>() is { } own) return own;
-        foreach (var child in entity.Children) if (First<T>(child, hiddenToo) is { } found) return found;
-        return null;
     }
 
     public static List<T> All<T>(bool hiddenToo = false) where T : class

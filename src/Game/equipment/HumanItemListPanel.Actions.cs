@@ -54,7 +54,7 @@ public sealed partial class HumanItemListPanel
     static string? ProtectionOf(string id) =>
         WorldBossEpilogueClient.ProtectedGift(id) ? "流光脉冲炮不可丢弃。"
         : GuanghuanTowerMission.IsProtectedItem(id) ? "这是任务道具，不能丢弃。"
-        : id == "wb_residue_detector" || WorldBossPhaseTwoBag.IsBagItem(id) ? "这是活动道具，不能丢弃。"
+        : id == EventItem.Detector || WorldBossPhaseTwoBag.IsBagItem(id) ? "这是活动道具，不能丢弃。"
         : DataUtil.TryGetItemData(id, out var data) && data.itemType == ItemType.HumanImportant ? "这是重要物品，不能丢弃。"
         : null;
 }

@@ -111,7 +111,7 @@ public sealed partial class ItemDetailPanel
         Restore(ref restoreSimpleDescription);
         var text = view.Child(0)!.Need<Text>();
         text.Content = StringUtil.GetItemEffect(data) is { Length: > 0 } effect ? $"{effect}\n{data.description}" : data.description;
-        if (data.id is "wb_remnant_weak" or "wb_remnant_anger") FitRemnantDescription(text);
+        if (data.id is EventItem.WeakRemnant or EventItem.AngryRemnant) FitRemnantDescription(text);
     }
 
     /// <summary>These two tell more than fits at the usual size.</summary>

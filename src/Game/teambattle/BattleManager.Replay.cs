@@ -10,7 +10,8 @@ public sealed partial class BattleManager
     /// <summary>False when there is nothing to show; then nobody calls back.</summary>
     /// <param name="recordedShots">None for as many as the weapon fires.</param>
     /// <param name="followUp">An earlier shot of the same action has been shown.</param>
-    public bool ReplayActionVisual(Battler actor, int actionKind, string? actionId, Battler? target, Action completed, List<Battler>? recordedTargets, int? recordedShots, bool followUp)
+    /// <param name="goesOn">A later one will be.</param>
+    public bool ReplayActionVisual(Battler actor, int actionKind, string? actionId, Battler? target, Action completed, List<Battler>? recordedTargets, int? recordedShots, bool followUp, bool goesOn = false)
     {
         var (kind, isUnarmed) = ((BattleCommanType)actionKind, actionId == "");
         if ((isUnarmed ? playerEmptyAction?.Get<I_Action>() : DataUtil.itemDataDic.GetValueOrDefault(actionId ?? "")?.Get<I_Action>()) is not { } action) return false;
@@ -27,7 +28,7 @@ public sealed partial class BattleManager
             Log.Warning($"[Battle][Replay] 建不出这条指令（id={actionId}：缺少回放所用的装备）");
             return false;
         }
-        (command.arenaReplay, command.arenaReplayShotCount, command.arenaReplayFollowUp) = (true, recordedShots, followUp);
+        (command.arenaReplay, command.arenaReplayShotCount, command.arenaReplayFollowUp, command.arenaReplayGoesOn) = (true, recordedShots, followUp, goesOn);
         command.itemInstance = command.itemInstance?.Copy();
         command.targets = recordedTargets ?? (target == null ? command.targets : [target]);
         return Replay(action, command, completed);

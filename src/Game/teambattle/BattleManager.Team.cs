@@ -12,9 +12,8 @@ public sealed partial class BattleManager
     {
         double end = GameTime.Unscaled + RoomPatience;
         if (!TeamBattleClient.RoomConfirmed) yield return Wait.Until(() => TeamBattleClient.RoomConfirmed || GameTime.Unscaled >= end);
-        double began = GameTime.Unscaled;
         if (TeamBattleClient.HasRemoteMate)
-            yield return Wait.Until(() => TeamBattleClient.RemoteSnapshot != null || TeamBattleClient.MateGoneAway || GameTime.Unscaled - began >= JoinGateWaitLimit(TeamBattleClient.RemoteHelloArrived));
+            yield return Wait.For(WaitForMate("等待队友入场", () => TeamBattleClient.RemoteSnapshot != null || TeamBattleClient.MateGoneAway, () => JoinGateWaitLimit(TeamBattleClient.RemoteHelloArrived)));
         if (!TeamBattleClient.HasRemoteMate || TakeMateIn()) yield break;
 
         var (reason, tip) = TeamBattleClient.MateGoneAway ? ("队友已离开本场战斗", "队友已离开本场，本场不再等他入场")

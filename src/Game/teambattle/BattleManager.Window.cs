@@ -13,6 +13,8 @@ public sealed partial class BattleManager
     /// <summary>How often time ran out for a unit, and whose commands are chosen until the end of the battle for that.</summary>
     readonly Dictionary<Battler, int> _idleStreak = [];
     readonly HashSet<Battler> _aiTakeover = [];
+    /// <summary>How long the round has been shown, in seconds of the game; none while the team chooses.</summary>
+    float? _shownFor;
     Text? _idleTip;
 
     /// <summary>Time is up: commands are chosen for the rest, here and at the mate's.</summary>
@@ -28,23 +30,31 @@ public sealed partial class BattleManager
     /// <summary>All of a round's commands share one time.</summary>
     public void BeginIdleWindow()
     {
-        (AutoRestOfPhase, _autoConfirmWarned) = (false, false);
-        (_phaseTimerActive, _phaseRemain) = (!SoloNoTimeout() && !ViewerMode, IdleWindowSec());
+        (AutoRestOfPhase, _autoConfirmWarned, _toldProgress) = (false, false, "");
+        (_phaseTimerActive, _phaseRemain, _shownFor) = (!SoloNoTimeout() && !ViewerMode, IdleWindowSec(), null);
     }
 
     public void EndCommandPhase()
     {
         (AutoRestOfPhase, _phaseTimerActive) = (false, false);
+        _shownFor = SoloNoTimeout() || ViewerMode || _settleStarted ? null : 0;
         ShowIdleTip("");
     }
 
     void TickIdleTimer()
     {
+        if (_shownFor is { } shown)
+        {
+            _shownFor = shown + GameTime.Delta;
+            ShowIdleTip(_settleStarted ? "" : $"行动演出中：{(int)shown}s");
+        }
         if (!_phaseTimerActive) return;
         _phaseRemain -= (float)GameTime.UnscaledDelta;
         int left = Math.Max(1, (int)MathF.Ceiling(_phaseRemain));
         bool isWaiting = FirstPlayerBattlerThatNoCommand(false) == null;
-        ShowIdleTip(isWaiting ? $"等待队友下达指令：{left}s" : $"本队出招倒计时：{left}s");
+        TellProgress();
+        if (isWaiting) ShowIdleTip($"等待队友下达指令：{left}s\n我 {Progress(ofMate: false)} · 队友 {Progress(ofMate: true)}");
+        else ShowIdleTip($"本队出招倒计时：{left}s", isUrgent: left <= AutoConfirmWarnSec);
         if (_phaseRemain <= 0) OnPhaseTimeout();
         else if (_phaseRemain <= AutoConfirmWarnSec && !isWaiting && !_autoConfirmWarned)
         {
@@ -52,6 +62,27 @@ public sealed partial class BattleManager
             BattleMsgPanel.instance.OpenAuto($"未选择将自动出招（还有 {left} 秒）", true, null, 1.5f, false);
         }
     }
+
+    // ---- How many units have their commands ----
+    /// <summary>What the guest was told last, and what he has heard: "1/3".</summary>
+    string _toldProgress = "", _hostsProgress = "";
+
+    string Progress(bool ofMate)
+    {
+        if (ofMate && TeamBattleClient.RemoteSyncMode) return _hostsProgress;
+        var units = battlers.FindAll(unit => IsCommanded(unit) && TeamBattleClient.IsRemoteControlled(unit) == ofMate && WorldBossBreakBenefits.CanCommand(unit));
+        return $"{units.Count(unit => HasEntry(unit) || TeamBattleRemote.IsUploadedThisRound(unit))}/{units.Count}";
+    }
+
+    /// <summary>The guest cannot see what the host has chosen.</summary>
+    void TellProgress()
+    {
+        if (!LockstepWindow || !TeamBattleClient.IsHostMode || Progress(ofMate: false) is var now && now == _toldProgress) return;
+        _toldProgress = now;
+        TeamBattleClient.BroadcastCmdWindow("cmdProgress", now);
+    }
+
+    public void HearProgress(string ofHost) => _hostsProgress = ofHost;
 
     /// <summary>The menu's flow goes on by itself from unit to unit.</summary>
     void OnPhaseTimeout()
@@ -65,17 +96,32 @@ public sealed partial class BattleManager
             bool isTakenOver = streak >= (RuntimeTuning.AutoTakeoverStreak < 1 ? 3 : RuntimeTuning.AutoTakeoverStreak) && _aiTakeover.Add(late);
             BattleMsgPanel.instance.OpenAuto(isTakenOver ? $"{late.GetBattlerName()} 发呆太久，已进入自动战斗！" : "时间到，本队剩余角色自动出招！", true, null, 1.5f, false);
         }
-        else if (!TeamBattleClient.RemoteSyncMode) BattleMsgPanel.instance.OpenAuto("队友超时，已自动出招！", true, null, 1.5f, false);
+        else if (TeamBattleClient.RemoteSyncMode) ShowIdleTip("等待队友下达指令\n已超时，稍后将自动出招");
+        else BattleMsgPanel.instance.OpenAuto("队友超时，已自动出招！", true, null, 1.5f, false);
         BattleMenuPanel.instance.CloseMenus();
         BattleMenuPanel.instance.FlowNextCommand();
     }
 
-    /// <summary>In the corner, for as long as a team chooses.</summary>
-    void ShowIdleTip(string text)
+    /// <summary>The player sees how long it can take at most.</summary>
+    /// <param name="longest">In seconds. May change meanwhile.</param>
+    IEnumerable<Wait> WaitForMate(string what, Func<bool> isOver, Func<double> longest)
+    {
+        double began = GameTime.Unscaled;
+        while (!isOver() && began + longest() - GameTime.Unscaled is > 0 and var left)
+        {
+            ShowIdleTip($"{what}：{(int)Math.Ceiling(left)}s");
+            yield return Wait.Frame;
+        }
+        ShowIdleTip("");
+    }
+
+    /// <summary>In the corner, in a team.</summary>
+    void ShowIdleTip(string text, bool isUrgent = false)
     {
         if (_idleTip == null && text == "") return;
-        _idleTip ??= Ui.Write(Ui.Ground(Ui.Box(BattleMenuPanel.instance.Entity.Parent, "Countdown", "TR", -30, -24, 480, 66), "well"), size: TextSize.Small, align: Align.Center, color: Palette.Rust6);
-        _idleTip.Content = text;
+        _idleTip ??= Ui.Write(Ui.Ground(Ui.Box(BattleMenuPanel.instance.Entity.Parent, "Countdown"), "well"), size: TextSize.Small, align: Align.Center);
+        (_idleTip.Content, _idleTip.Tint) = (text, isUrgent ? Palette.Rust4 : Palette.Rust6);
+        Ui.Place(_idleTip.Entity, "TR", -30, -24, 480, text.Contains('\n') ? 108 : 66);
         _idleTip.Entity.On = text != "";
     }
 
@@ -118,7 +164,9 @@ public sealed partial class BattleManager
     /// <summary>He can still choose in the round that is open.</summary>
     public void ResendPendingYourTurnFor(long account)
     {
-        if (_phaseTimerActive && LockstepWindow && battlers.Exists(unit => TeamBattleClient.OwnerOf(unit) == account && !HasEntry(unit))) TeamBattleClient.BroadcastCmdWindow("cmdOpen", "");
+        if (!_phaseTimerActive || !LockstepWindow || !battlers.Exists(unit => TeamBattleClient.OwnerOf(unit) == account && !HasEntry(unit))) return;
+        TeamBattleClient.BroadcastCmdWindow("cmdOpen", "");
+        _toldProgress = "";
     }
 
     /// <summary>The round has been handed over already.</summary>
@@ -141,10 +189,8 @@ public sealed partial class BattleManager
 
     IEnumerable<Wait> WaitMatePlayback()
     {
-        double end = GameTime.Unscaled + MatePlaybackPatience;
-        ShowIdleTip("等待队友战斗演出");
-        yield return Wait.Until(() => !TeamBattleClient.WaitsForPlayback || GameTime.Unscaled >= end);
-        ShowIdleTip("");
+        _shownFor = null;
+        yield return Wait.For(WaitForMate("等待队友战斗演出", () => !TeamBattleClient.WaitsForPlayback, () => MatePlaybackPatience));
         _matePlaybackWaiting = false;
         if (TeamBattleClient.WaitsForPlayback) TeamBattleClient.NoteMateOffline(TeamBattleClient.MateAccount);
         OpenRoundCommandWindow();

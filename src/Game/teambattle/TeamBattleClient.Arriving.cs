@@ -39,6 +39,7 @@ public static partial class TeamBattleClient
                 (type, data, CurrentFrameSeq) = (again.t, again.d, again.s);
             }
             if (!IsHostMode && CurrentFrameSeq > 0 && !_heard.Add(CurrentFrameSeq)) return;
+            _missing.Remove(CurrentFrameSeq);
             if (!IsHostMode && CurrentFrameSeq == number) TrackEventSeq(number);
 
             if (IsHostMode) HandleMates(type, data); else HandleHosts(type, data);

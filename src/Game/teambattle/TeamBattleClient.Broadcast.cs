@@ -68,12 +68,13 @@ public static partial class TeamBattleClient
     }
 
     /// <summary>One shot of an attack, as it leaves.</summary>
-    public static void BroadcastShot(BattleCommand command)
+    /// <param name="left">With this one.</param>
+    public static void BroadcastShot(BattleCommand command, int left = 1)
     {
         if (!HasListeners) return;
         Tell(TAct, new ActPayload
         {
-            who = WhoOf(command.user), kind = "shot", arg = command.itemInstance?.id ?? "", targets = KeysOf(command.targets), hole = Math.Max(0, command.holeIndex), actObj = command.originType.ToString(),
+            who = WhoOf(command.user), kind = "shot", arg = command.itemInstance?.id ?? "", targets = KeysOf(command.targets), hole = Math.Max(0, command.holeIndex), actObj = command.originType.ToString(), times = Math.Max(1, left),
         });
     }
 

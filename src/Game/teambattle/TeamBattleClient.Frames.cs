@@ -7,7 +7,7 @@ public static partial class TeamBattleClient
         TSyncAsk = 16, TState = 17, TYouAreHost = 18, TMateOffline = 19, TMateBack = 20, TYouAreParticipant = 21, THello = 22, TBuff = 23,
         TResendReq = 24, TResendRep = 25, THeal = 26, TPlayDone = 27;
     const int ToHost = 31, ToRoom = 32;
-    const float ResendPause = 0.5f;
+    const float ResendPause = 0.5f, GapPatience = 4;
 
     static FrameRing _sentEvents = new();
     static int _outCmdSeq;
@@ -15,6 +15,9 @@ public static partial class TeamBattleClient
     static int _evExpectedSeq;
     static int _resendReqCount;
     static float _lastResendReqAt = -999;
+    /// <summary>Numbers of the host's frames that have not come, though later ones have.</summary>
+    static readonly SortedSet<int> _missing = [];
+    static float _missingSince;
 
     /// <summary>The last number that the host has sent.</summary>
     public static int LastSentSeq { get; private set; }
@@ -35,6 +38,7 @@ public static partial class TeamBattleClient
         (_outCmdSeq, _evExpectedSeq, _resendReqCount, _lastResendReqAt) = (0, 0, 0, -999);
         (LastSentSeq, MaxRxSeq) = (0, 0);
         _heard.Clear();
+        _missing.Clear();
     }
 
     // ---- Sending ----
@@ -86,27 +90,48 @@ public static partial class TeamBattleClient
         if (seq < expected && expected - seq <= FrameRing.Window) return;       // a late one
         _evExpectedSeq = seq + 1;
         if (expected == 0 || seq == expected) return;
-        if (seq > expected) MaybeRequestResend(expected, seq - 1);
+        if (seq > expected) NoteGap(expected, seq - 1);
         else
         {
             // What was played of the old host's frames says nothing about the new one's.
             MaxRxSeq = 0;
             _heard.Clear();
+            _missing.Clear();
             Log.Warning($"[TeamBattle] 同战 seq 源切换：收到 {seq} < 期望 {expected} → 重新锚定（主机迁移/中途入房？）");
         }
     }
 
-    static void MaybeRequestResend(int from, int to)
+    static void NoteGap(int from, int to)
     {
-        if (!ShouldRequestResend(to - from + 1, FrameRing.Window, _resendReqCount, FrameRing.Quota, FrameNow(), _lastResendReqAt, ResendPause))
+        if (to - from >= FrameRing.Window)
         {
-            Log.Warning($"[TeamBattle] 同战帧缺口 {from}~{to} **不请求补发**（窗口={FrameRing.Window} 本场请求配额={_resendReqCount}/{FrameRing.Quota}）→ 依赖 TState 对账兜底");
+            Log.Warning($"[TeamBattle] 同战帧缺口 {from}~{to} **不请求补发**（窗口={FrameRing.Window}）→ 依赖 TState 对账兜底");
             return;
         }
+        if (_missing.Count == 0) _missingSince = FrameNow();
+        for (int number = from; number <= to; number++) _missing.Add(number);
+        MaybeRequestResend();
+    }
+
+    static void MaybeRequestResend()
+    {
+        if (!ShouldRequestResend(_missing.Count, FrameRing.Window, _resendReqCount, FrameRing.Quota, FrameNow(), _lastResendReqAt, ResendPause)) return;
         _resendReqCount++;
         _lastResendReqAt = FrameNow();
-        Log.Warning($"[TeamBattle] 同战帧缺口 seq {from}~{to} → 请求主机补发（第 {_resendReqCount} 次请求）");
-        SendCmd(TResendReq, $"{from},{to}");
+        Log.Warning($"[TeamBattle] 同战帧缺口 seq {string.Join(' ', _missing)} → 请求主机补发（第 {_resendReqCount} 次请求）");
+        SendCmd(TResendReq, string.Join('|', _missing.Select(number => $"{number},{number}")));
+    }
+
+    /// <summary>All is played in the host's order, so a frame waits a moment for lost ones before it: no menu opens on an old state.</summary>
+    public static bool IsGapBefore(int number)
+    {
+        if (_missing.Count == 0 || number > 0 && number < _missing.Min) return false;
+        MaybeRequestResend();
+        if (FrameNow() - _missingSince < GapPatience) return true;
+        Log.Warning($"[TeamBattle] 同战帧缺口 seq {string.Join(' ', _missing)} 没有补到 → 请求全量对账");
+        _missing.Clear();
+        AskStateSync();
+        return false;
     }
 
     public static bool ShouldRequestResend(int gapCount, int window, int reqCount, int maxReq, float now, float lastReqAt, float cooldownSec) =>
@@ -129,6 +154,8 @@ public static partial class TeamBattleClient
         if (!data.StartsWith("seq:", StringComparison.Ordinal) || !int.TryParse(data[4..], out int played) || played < 0)
             Log.Warning($"[TeamBattle] \"播完了\"载荷解析失败 → 按还没播完处理：{data}");
         else if (played > LastSentSeq) Log.Warning($"[TeamBattle] 忽略超前的\"播完了\"回执 seq={played}（已发={LastSentSeq}）");
+        // He says it again and waits: the newest frames are lost, and no later one shows him the gap.
+        else if (played == MaxRxSeq && played < LastSentSeq) ServeResendRequest($"{played + 1},{LastSentSeq}");
         else NoteInboundSeq(played);
     }
 }

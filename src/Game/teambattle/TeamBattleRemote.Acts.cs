@@ -26,6 +26,9 @@ public static partial class TeamBattleRemote
             case "cmdOpen" or "yourTurn":
                 OpenCommandWindow(battle);
                 return Wait.Frame;
+            case "cmdProgress":
+                battle.HearProgress(act.arg);
+                return Wait.Frame;
             case "cmdClose":
                 CloseCommandWindow(battle);
                 return Wait.Frame;
@@ -56,8 +59,10 @@ public static partial class TeamBattleRemote
     {
         if (unit.GetHp() < 1) return Wait.Frame;
         var targets = ResolveWhoList(act.targets);
+        // An attack can end before its last shot.
+        battle.battlers.ForEach(ActionUtil.PutWeaponAway);
         bool isOver = false, isShown = act.kind == "enemy" ? battle.ReplayEnemyAction(unit, act.arg, targets, () => isOver = true)
-            : Enum.TryParse<BattleCommanType>(act.actObj, out var kind) && battle.ReplayActionVisual(unit, (int)kind, act.arg, null, () => isOver = true, targets, 1, true);
+            : Enum.TryParse<BattleCommanType>(act.actObj, out var kind) && battle.ReplayActionVisual(unit, (int)kind, act.arg, null, () => isOver = true, targets, 1, followUp: true, goesOn: act.times > 1);
         double end = GameTime.Unscaled + LongestShow;
         return isShown ? Wait.Until(() => isOver || GameTime.Unscaled >= end && GiveUp()) : Wait.Frame;
 

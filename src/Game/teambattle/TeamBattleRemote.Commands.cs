@@ -13,6 +13,7 @@ public static partial class TeamBattleRemote
     {
         _cmdWindowOpen = battle.LockstepWindow = true;
         _myCmdOrder.Clear();
+        battle.battlers.ForEach(ActionUtil.PutWeaponAway);
         battle.BeginIdleWindow();
         BattleMsgPanel.instance.Close();
         BattleMenuPanel.instance.FlowNextCommand();

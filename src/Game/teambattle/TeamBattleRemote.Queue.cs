@@ -7,7 +7,8 @@ public static partial class TeamBattleRemote
 {
     const float PlaybackDoneRetryIntervalSec = 4;
 
-    sealed record FrameEntry(int Type, string Data);
+    /// <param name="Number">0 for what is not numbered.</param>
+    sealed record FrameEntry(int Type, string Data, int Number);
 
     static readonly List<FrameEntry> _queue = [];
     /// <summary>When the host hears of it next. Reports are repeated until the battle goes on, since one can be lost.</summary>
@@ -17,9 +18,19 @@ public static partial class TeamBattleRemote
 
     public static void EnqueueFrame(int type, string dataJson)
     {
-        TeamBattleClient.NoteInboundSeq(TeamBattleClient.CurrentFrameSeq);
-        if (MergeKey(type, dataJson) is { } key) _queue.RemoveAll(waiting => waiting.Type == type && MergeKey(type, waiting.Data) == key);
-        _queue.Add(new(type, dataJson));
+        int number = TeamBattleClient.CurrentFrameSeq;
+        TeamBattleClient.NoteInboundSeq(number);
+        if (MergeKey(type, dataJson) is { } key)
+        {
+            if (_queue.Exists(waiting => IsSame(waiting) && IsLater(waiting))) return;
+            _queue.RemoveAll(IsSame);
+            bool IsSame(FrameEntry waiting) => waiting.Type == type && MergeKey(type, waiting.Data) == key;
+        }
+        // One that was lost comes again later, but is played in its place.
+        int place = _queue.FindIndex(IsLater);
+        _queue.Insert(place < 0 ? _queue.Count : place, new(type, dataJson, number));
+
+        bool IsLater(FrameEntry waiting) => number > 0 && waiting.Number > number;
     }
 
     /// <summary>Of frames with the same key only the newest is worth playing.</summary>
@@ -40,7 +51,7 @@ public static partial class TeamBattleRemote
     public static void AwaitTakeover(string oldHost)
     {
         _queue.Clear();
-        _queue.Add(new(TeamBattleClient.TYouAreHost, oldHost));
+        _queue.Add(new(TeamBattleClient.TYouAreHost, oldHost, 0));
     }
 
     /// <summary>Begins with the frames that came while the battle was loading.</summary>
@@ -56,6 +67,11 @@ public static partial class TeamBattleRemote
         {
             while (_queue is [var next, ..])
             {
+                if (TeamBattleClient.IsGapBefore(next.Number))
+                {
+                    yield return Wait.Frame;
+                    continue;
+                }
                 KeepUp(_queue.Count);
                 _queue.RemoveAt(0);
                 if (battle._settleStarted) continue;        // a message of the last round would take the result's place

@@ -100,7 +100,7 @@ public sealed class HeadNamePlate : Component
     public void SetTitle(string? titleId)
     {
         if (string.IsNullOrEmpty(titleId)) { _title?.Entity.Hide(); return; }
-        string? art = titleId switch { "wb_title_fisher" => "Fisher", "wb_title_final_hit" => "FinalHit", "wb_title_disaster" => "Disaster", _ => null };
+        string? art = titleId switch { EventItem.Fisher => "Fisher", EventItem.FinalHit => "FinalHit", EventItem.Disaster => "Disaster", _ => null };
         if (art == null || Sprite.Get("WorldBoss/Titles/" + art) is not { } sprite) return;
 
         _title ??= Entity.Add(new Entity("TitleArt")).Add<SpriteRenderer>();

@@ -45,9 +45,9 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         long[] members = [.. ask.memberIds.Prepend(player.Account).Distinct()];
         if (members.Length != EventNumbers.TeamSize) throw new Refusal("队伍战斗只能两人参加");
         if (members.Except(TeamOf(player.Account)).Any()) throw new Refusal("请先和他组队");
-        if (members.Any(member => zone.Players.GetValueOrDefault(member)?.Line == null)) throw new Refusal("队友不在线");
+        if (members.Any(member => zone.LineOf(member) == null)) throw new Refusal("队友不在线");
         var start = Start(player, ask.activityId, members);
-        foreach (long member in members) if (member != player.Account) zone.Push(zone.Players[member].Line, TeamStart, start);
+        foreach (long member in members) if (member != player.Account) zone.Push(zone.LineOf(member), TeamStart, start);
         return start;
     }
 
@@ -179,7 +179,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
             fighter.chests++;
             fight.rewarded.Add(member);
             Store.Put(member, fighter);
-            course.Give(member, "wb_activity_chest", 1);
+            course.Give(member, EventItem.Chest, 1);
         }
     }
 
@@ -201,16 +201,16 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
     public WbChest Open(Player player, ChestReq ask) => Store.Once(player.Account, ask.reqId, () =>
     {
         if (ask.count is not (1 or 10)) throw new Refusal("一次只能打开1箱或10箱");
-        if (course.BagOf(player.Account).things.GetValueOrDefault("wb_activity_chest") < ask.count) throw new Refusal("活动宝箱不够");
-        course.Give(player.Account, "wb_activity_chest", -ask.count);
+        if (course.BagOf(player.Account).things.GetValueOrDefault(EventItem.Chest) < ask.count) throw new Refusal("活动宝箱不够");
+        course.Give(player.Account, EventItem.Chest, -ask.count);
         var prizes = Enumerable.Range(0, ask.count).Select(_ => EventNumbers.Chest[Draw(EventNumbers.Chest.Select(prize => prize.Chance))]).ToList();
         long Sum(string of) => prizes.Where(prize => prize.Item == of).Sum(prize => (long)prize.Count);
         var things = new List<ItemInstance>();
         foreach (var (_, item, count) in prizes)
             if (item == EventNumbers.Equipment) things.Add(NewEquipment());
-            else if (item == "wb_effect_choice") course.Give(player.Account, item, count);
+            else if (item == EventItem.EffectChoice) course.Give(player.Account, item, count);
             else if (item is not (EventNumbers.Gold or EventNumbers.Factors or EventNumbers.Diamonds)) things.Add(new ItemInstance(item, count, false, 0, 0));
-        if (prizes.Exists(prize => prize.Item != "wb_effect_choice"))
+        if (prizes.Exists(prize => prize.Item != EventItem.EffectChoice))
             mail.Post(player.Account, new()
             {
                 title = "活动宝箱", gold = Sum(EventNumbers.Gold), legend = Sum(EventNumbers.Factors), diamond = Sum(EventNumbers.Diamonds), items = [.. things.Select(WireJson.Write)],
@@ -218,7 +218,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         return new WbChest
         {
             rewardList = [.. prizes.Select(prize => new WbReward { itemId = prize.Item, count = prize.Count })],
-            chestLeft = course.BagOf(player.Account).things["wb_activity_chest"],
+            chestLeft = course.BagOf(player.Account).things[EventItem.Chest],
         };
     });
 

@@ -8,8 +8,6 @@ namespace Vantor.Server;
 sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailArea mail)
 {
     const int Energy = 9424, Talks = 1, Fights = 2;
-    const string Chest = "wb_activity_chest", Card = "wb_commemorative_card";
-    static readonly string[] BagThings = [Chest, "wb_effect_choice", "wb_title_fisher", "wb_title_final_hit", Card, "skin_boss_01"];
 
     /// <summary>What a player has hunted in one event.</summary>
     public sealed class Hunt
@@ -83,15 +81,15 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
             phaseTwoStartsAt = now.startedAt, phaseTwoDurationDays = EventNumbers.DaysOfHunt, campaignEnded = now.IsWon && EventCourse.Now >= now.wonAt + EventNumbers.Week - EventNumbers.Day,
             campaignResult = now.IsWon ? "victory" : "",
             storyFlowVersion = StoryArea.FlowVersion, inventoryRevision = story.revision, bagItems = story.Bag, grantedInstances = story.Granted,
-            rewardBagVersion = 1, rewardBag = [.. BagThings.Select(id => new DzBagItem { id = id, location = "bag", num = bag.GetValueOrDefault(id) })],
-            effectChoicesAvailable = bag.GetValueOrDefault("wb_effect_choice"),
+            rewardBagVersion = 1, rewardBag = [.. EventItem.OfRewards.Select(id => new DzBagItem { id = id, location = "bag", num = bag.GetValueOrDefault(id) })],
+            effectChoicesAvailable = bag.GetValueOrDefault(EventItem.EffectChoice),
             material = hunt.residue, materialRevision = hunt.revision, weaponResidueCost = EventNumbers.WeaponResidue, ammoResidueCost = EventNumbers.ShellResidue,
             activeShadowCount = hunt.places.Count(place => place.isHere), maxActiveShadows = EventNumbers.Shadows,
             nextShadowReadyAt = hunt.places.Where(place => place.nextAt > 0).Select(place => place.nextAt).DefaultIfEmpty().Min(),
             attackEffect = rights.effect == "" ? null : new() { id = rights.effect, weaponInstanceId = rights.weapon, element = (int)Effects[rights.effect] }, merchant = MerchantFor(account),
-            fishingTitleOwned = Owns(account, "wb_title_fisher"), finalHitTitleOwned = Owns(account, "wb_title_final_hit"), disasterTitleOwned = Owns(account, EventCourse.Reunion), commemorativeCardOwned = rights.owned.Contains(Card),
-            fishingTitleActorId = rights.worn.GetValueOrDefault("wb_title_fisher", ""), finalHitTitleActorId = rights.worn.GetValueOrDefault("wb_title_final_hit", ""),
-            disasterTitleActorId = rights.worn.GetValueOrDefault(EventCourse.Reunion, ""),
+            fishingTitleOwned = Owns(account, EventItem.Fisher), finalHitTitleOwned = Owns(account, EventItem.FinalHit), disasterTitleOwned = Owns(account, EventItem.Disaster), commemorativeCardOwned = rights.owned.Contains(EventItem.Card),
+            fishingTitleActorId = rights.worn.GetValueOrDefault(EventItem.Fisher, ""), finalHitTitleActorId = rights.worn.GetValueOrDefault(EventItem.FinalHit, ""),
+            disasterTitleActorId = rights.worn.GetValueOrDefault(EventItem.Disaster, ""),
             myContribution = hunt.contribution, personalMask = hunt.claimed, personalThresholds = EventNumbers.Tiers, personalGold = EventNumbers.TierGold, personalRewardNames = EventNumbers.TierNames,
         };
     }
@@ -194,8 +192,8 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
         {
             var (gold, factors) = EventNumbers.QuarterPrizes[hunt.paidQuarter++];
             if (gold > 0) mail.Post(account, new() { title = $"全服能量达到{hunt.paidQuarter * 25}%", gold = gold, legend = factors });
-            course.Give(account, Chest, EventNumbers.QuarterChests);
-            if (hunt.paidQuarter == EventNumbers.QuarterPrizes.Length) course.Give(account, Card, 1);
+            course.Give(account, EventItem.Chest, EventNumbers.QuarterChests);
+            if (hunt.paidQuarter == EventNumbers.QuarterPrizes.Length) course.Give(account, EventItem.Card, 1);
         }
         Put(now, account, hunt);
     }
@@ -248,11 +246,11 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
     /// <summary>With the kind of attack that each belongs to.</summary>
     public static readonly Dictionary<string, AttackProperty> Effects = new()
     {
-        ["wb_effect_electric"] = AttackProperty.Electricity, ["wb_effect_ice"] = AttackProperty.Ice, ["wb_effect_laser"] = AttackProperty.Laser,
+        [EventItem.ElectricEffect] = AttackProperty.Electricity, [EventItem.IceEffect] = AttackProperty.Ice, [EventItem.LaserEffect] = AttackProperty.Laser,
     };
 
     /// <summary>The title of the whole hunt needs no unpacking.</summary>
-    public bool Owns(long account, string title) => RightsOf(account).owned.Contains(title) || title == EventCourse.Reunion && course.BagOf(account).things.ContainsKey(title);
+    public bool Owns(long account, string title) => RightsOf(account).owned.Contains(title) || title == EventItem.Disaster && course.BagOf(account).things.ContainsKey(title);
     public Rights RightsOf(long account) => zone.Store.Get<Rights>(account) ?? new();
 
     public IEnumerable<WbTitleRight> TitlesOf(long account) =>

@@ -9,8 +9,6 @@ namespace Vantor.Server;
 sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
 {
     const int BossLife = 9420, Notice = 9421;
-    /// <summary>The title of everybody who has helped to beat a boss.</summary>
-    public const string Reunion = "wb_title_disaster";
 
     /// <summary>One event. Everybody in it shares the boss.</summary>
     public sealed class Event
@@ -97,7 +95,7 @@ sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
     void Win(Event now, long killer)
     {
         (now.wonAt, now.killer) = (Now, killer);
-        if (!BagOf(killer).things.ContainsKey("wb_title_final_hit")) Give(killer, "wb_title_final_hit", 1);
+        if (!BagOf(killer).things.ContainsKey(EventItem.FinalHit)) Give(killer, EventItem.FinalHit, 1);
         foreach (var line in RankingOf(now))
         {
             var prize = EventNumbers.RankPrizes.First(prize => line.rank <= prize.DownTo);
@@ -105,9 +103,9 @@ sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
             {
                 title = $"讨伐成功，第{line.rank}名", gold = prize.Gold, legend = prize.Factors, items = [WireJson.Write(new ItemInstance("tjs_0001", prize.Stones, false, 0, 0))],
             });
-            Give(line.accountId, "wb_activity_chest", prize.Chests);
-            if (!BagOf(line.accountId).things.ContainsKey(Reunion)) Give(line.accountId, Reunion, 1);
-            if (line.rank <= EventNumbers.RanksWithSkin) Give(line.accountId, "skin_boss_01", 1);
+            Give(line.accountId, EventItem.Chest, prize.Chests);
+            if (!BagOf(line.accountId).things.ContainsKey(EventItem.Disaster)) Give(line.accountId, EventItem.Disaster, 1);
+            if (line.rank <= EventNumbers.RanksWithSkin) Give(line.accountId, EventItem.Skin, 1);
         }
         zone.Push(Here(now), Notice, new WbNotice { noticeType = 1, activityId = now.number, text = "世界BOSS已被讨伐，排名奖励已发到邮箱。" });
     }
@@ -146,7 +144,7 @@ sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
         var standing = Of(now, player.Account);
         return new()
         {
-            activityId = now.number, chestCount = BagOf(player.Account).things.GetValueOrDefault("wb_activity_chest"), serverTime = Now,
+            activityId = now.number, chestCount = BagOf(player.Account).things.GetValueOrDefault(EventItem.Chest), serverTime = Now,
             soloDamage = standing.alone, teamDamage = standing.inTeam, totalDamage = standing.Total, soloLastDamage = standing.lastAlone, teamLastDamage = standing.lastInTeam,
         };
     }

@@ -8,7 +8,7 @@ static class EventNumbers
     public const long Day = 86_400, Week = 7 * Day;
 
     // ---- the boss ----
-    public const long LifePerPlayer = 600_000;
+    public const long LifePerPlayer = 240_000;
     public const int MostPlayersCounted = 4;
     public const int RoundsAlone = 25, RoundsInTeam = 20, TeamSize = 2, ChestsADay = 20;
     public const int BossDefense = 250;
@@ -44,7 +44,7 @@ static class EventNumbers
     public static readonly (int Chance, string Item, int Count)[] Chest =
     [
         (300, Gold, 10_000), (80, Gold, 30_000), (20, Gold, 80_000), (120, Factors, 100), (40, Factors, 400), (80, Diamonds, 10), (40, Diamonds, 30), (10, Diamonds, 100),
-        (100, "tjs_0001", 2), (30, "tjs_0001", 5), (40, "hf_0006", 3), (30, "qiangtiyao", 2), (10, "wb_effect_choice", 1), (100, Equipment, 1),
+        (100, "tjs_0001", 2), (30, "tjs_0001", 5), (40, "hf_0006", 3), (30, "qiangtiyao", 2), (10, EventItem.EffectChoice, 1), (100, Equipment, 1),
     ];
     public const string Gold = "gold", Factors = "legend", Diamonds = "diamond", Equipment = "equipment";
     /// <summary>Best gear of the last region; each gets an affix by chance.</summary>

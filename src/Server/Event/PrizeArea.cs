@@ -6,7 +6,7 @@ namespace Vantor.Server;
 /// <summary>What hunters get for energy and residue, and what of it they wear.</summary>
 sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyArea energy, MailArea mail, Wallet wallet)
 {
-    const string EffectChoice = "wb_effect_choice", Fisher = "wb_title_fisher", FinalHit = "wb_title_final_hit", Card = "wb_commemorative_card", Medicine = "qiangtiyao";
+    const string Medicine = "qiangtiyao";
     const int GoldTier = 0, FactorTier = 1, CarTier = 2, EffectTier = 3, TitleTier = 4;
 
     /// <summary>By its place in the menu. The mail brings them.</summary>
@@ -27,8 +27,8 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
             // The game parks it beside the player as soon as it hears that the prize is claimed.
             case CarTier: break;
             case EffectTier when ask.itemId != "": Choose(player.Account, ask.itemId); break;
-            case EffectTier: course.Give(player.Account, EffectChoice, 1); break;
-            case TitleTier: course.Give(player.Account, Fisher, 1); break;
+            case EffectTier: course.Give(player.Account, EventItem.EffectChoice, 1); break;
+            case TitleTier: course.Give(player.Account, EventItem.Fisher, 1); break;
         }
         hunt.claimed |= 1 << ask.tier;
         energy.Put(now, player.Account, hunt);
@@ -50,11 +50,11 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
         mail.Post(account, new() { title = title, items = [WireJson.Write(new ItemInstance(item, 1, false, 0, 0) { instanceId = EquipmentIds.Next() })] });
 
     [Op(104, "detector")]
-    public WbTestReceipt Detector(Player player, Ask ask) => energy.Act(player, ask, now => Supply(now, player.Account, _ => { }, StoryArea.Detector));
+    public WbTestReceipt Detector(Player player, Ask ask) => energy.Act(player, ask, now => Supply(now, player.Account, _ => { }, EventItem.Detector));
 
     [Op(104, "phase2-intro")]
     public WbTestReceipt Introduce(Player player, Ask ask) => energy.Act(player, ask, now =>
-        Supply(now, player.Account, story => story.isIntroduced = true, StoryArea.Detector, "wb_negative_collector", "wb_phase2_intel", "wb_phase2_wanted"));
+        Supply(now, player.Account, story => story.isIntroduced = true, EventItem.Detector, EventItem.Collector, EventItem.Intel, EventItem.Wanted));
 
     string Supply(EventCourse.Event now, long account, Action<StoryArea.Story> change, params string[] things)
     {
@@ -92,8 +92,8 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
     [Op(104, "open-reward")]
     public WbTestReceipt Open(Player player, Ask ask) => energy.Act(player, ask, _ =>
     {
-        if (ask.shadowKey is not (EffectChoice or Fisher or FinalHit or Card) || course.BagOf(player.Account).things.GetValueOrDefault(ask.shadowKey) < 1) throw new Refusal("未持有这件奖励。");
-        if (ask.shadowKey == EffectChoice) Choose(player.Account, ask.itemId);
+        if (ask.shadowKey is not (EventItem.EffectChoice or EventItem.Fisher or EventItem.FinalHit or EventItem.Card) || course.BagOf(player.Account).things.GetValueOrDefault(ask.shadowKey) < 1) throw new Refusal("未持有这件奖励。");
+        if (ask.shadowKey == EventItem.EffectChoice) Choose(player.Account, ask.itemId);
         else Change(player.Account, rights => rights.owned = [.. rights.owned.Union([ask.shadowKey])]);
         course.Give(player.Account, ask.shadowKey, -1);
         return "奖励已解锁。";
@@ -113,13 +113,13 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
     });
 
     [Op(104, "title-equip")] [Op(104, "title-unequip")]
-    public WbTestReceipt WearFisher(Player player, Ask ask) => Wear(player, ask, Fisher);
+    public WbTestReceipt WearFisher(Player player, Ask ask) => Wear(player, ask, EventItem.Fisher);
 
     [Op(104, "final-title-equip")] [Op(104, "final-title-unequip")]
-    public WbTestReceipt WearFinalHit(Player player, Ask ask) => Wear(player, ask, FinalHit);
+    public WbTestReceipt WearFinalHit(Player player, Ask ask) => Wear(player, ask, EventItem.FinalHit);
 
     [Op(104, "disaster-title-equip")] [Op(104, "disaster-title-unequip")]
-    public WbTestReceipt WearReunion(Player player, Ask ask) => Wear(player, ask, EventCourse.Reunion);
+    public WbTestReceipt WearReunion(Player player, Ask ask) => Wear(player, ask, EventItem.Disaster);
 
     /// <summary>Nobody wears two at once.</summary>
     WbTestReceipt Wear(Player player, Ask ask, string title) => energy.Act(player, ask, _ =>

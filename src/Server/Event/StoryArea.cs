@@ -9,9 +9,7 @@ namespace Vantor.Server;
 sealed class StoryArea(Zone zone, EventCourse course)
 {
     public const int FlowVersion = 3;
-    public const string Horn = "tb_wb_sonic", Map = "wb_shadow_treasure_map", Detector = "wb_residue_detector";
-    const string Weak = "wb_remnant_weak", Anger = "wb_remnant_anger";
-    static readonly string[] Managed = [Weak, Anger, Detector, Map, "wb_negative_collector", "wb_phase2_intel", "wb_phase2_wanted"];
+    public const string Horn = "tb_wb_sonic";
 
     /// <summary>Steps of the story, in the game's own numbers.</summary>
     const int Rumour = 0, Report = 1, Marsh = 2, HandInWeak = 3, Hospital = 4, HandInAnger = 5, Collecting = 6, Done = 8;
@@ -32,7 +30,7 @@ sealed class StoryArea(Zone zone, EventCourse course)
 
         public bool IsUnlocked => step >= Collecting;
         public ItemInstance[] Granted => horn == null ? [] : [horn];
-        public DzBagItem[] Bag => [.. Managed.Select(id => new DzBagItem { id = id, location = "bag", num = held.Contains(id) ? 1 : 0 })];
+        public DzBagItem[] Bag => [.. EventItem.OfStory.Select(id => new DzBagItem { id = id, location = "bag", num = held.Contains(id) ? 1 : 0 })];
     }
 
     public sealed class StepReq { public int step; public string from = ""; }
@@ -64,9 +62,9 @@ sealed class StoryArea(Zone zone, EventCourse course)
         return new()
         {
             storyFlowVersion = FlowVersion, inventoryRevision = story.revision, bagItems = story.Bag, grantedInstances = story.Granted, step = story.step,
-            hospitalClue = story.knowsHospital, needSubmitItemId = story.step switch { HandInWeak => Weak, HandInAnger => Anger, _ => "" }, objective = ObjectiveOf(story),
+            hospitalClue = story.knowsHospital, needSubmitItemId = story.step switch { HandInWeak => EventItem.WeakRemnant, HandInAnger => EventItem.AngryRemnant, _ => "" }, objective = ObjectiveOf(story),
             humanHave = story.human, humanNeed = Elements, tankHave = story.tank, tankNeed = Elements, weaponHave = story.human + story.tank, weaponNeed = 2 * Elements,
-            rewardItemId = Horn, rewardItemNum = 1, hasPowerless = story.held.Contains(Weak), hasAnger = story.held.Contains(Anger), claimed = story.IsUnlocked,
+            rewardItemId = Horn, rewardItemNum = 1, hasPowerless = story.held.Contains(EventItem.WeakRemnant), hasAnger = story.held.Contains(EventItem.AngryRemnant), claimed = story.IsUnlocked,
         };
     }
 
@@ -100,12 +98,12 @@ sealed class StoryArea(Zone zone, EventCourse course)
             (string from, cost) = (story.step, ask.step) switch
             {
                 (Rumour, Report) => ("bar", ""), (Report, Marsh) => ("guild", ""),
-                (HandInWeak, Hospital) => ("guild", Weak), (HandInAnger, Collecting) => ("hq", Anger),
+                (HandInWeak, Hospital) => ("guild", EventItem.WeakRemnant), (HandInAnger, Collecting) => ("hq", EventItem.AngryRemnant),
                 _ => throw new Refusal("还没有到这一步"),
             };
             if (ask.from != from) throw new Refusal("这件事不归这里管");
             story.step = ask.step;
-            if (cost != "") Hold(story, ask.step == Collecting ? [Detector] : [], without: cost);
+            if (cost != "") Hold(story, ask.step == Collecting ? [EventItem.Detector] : [], without: cost);
             if (ask.step == Collecting) story.horn = NewHorn();
         }
         Put(now, player.Account, story);
@@ -157,8 +155,8 @@ sealed class StoryArea(Zone zone, EventCourse course)
             {
                 bool isFirst = story.step == Marsh;
                 settled.step = ++story.step;
-                (settled.dropItemId, settled.goldGranted, settled.expGranted) = isFirst ? (Weak, 1000, 3000) : (Anger, 1500, 4000);
-                Hold(story, isFirst ? [Weak] : story.hasDug ? [Anger] : [Anger, Map]);
+                (settled.dropItemId, settled.goldGranted, settled.expGranted) = isFirst ? (EventItem.WeakRemnant, 1000, 3000) : (EventItem.AngryRemnant, 1500, 4000);
+                Hold(story, isFirst ? [EventItem.WeakRemnant] : story.hasDug ? [EventItem.AngryRemnant] : [EventItem.AngryRemnant, EventItem.TreasureMap]);
             }
             Put(now, player.Account, story);
             return settled;

@@ -16,12 +16,12 @@ sealed class TreasureArea(Zone zone, EventCourse course, StoryArea stories, Mail
     public WbTreasureStatus? Status(Player player)
     {
         if (course.For(player.Account) is not { } now) return null;
-        bool isDug = zone.Store.Get<Dug>(player.Account) != null, hasMap = stories.Of(now, player.Account).held.Contains(StoryArea.Map);
+        bool isDug = zone.Store.Get<Dug>(player.Account) != null, hasMap = stories.Of(now, player.Account).held.Contains(EventItem.TreasureMap);
         return new()
         {
             open = 1, claimed = isDug ? 1 : 0, canDig = !isDug && hasMap ? 1 : 0, reasonCode = isDug || !hasMap ? Refusal.Plain : 0,
             reasonText = isDug ? "宝藏已经挖走了。" : hasMap ? "" : "没有藏宝图，不知道该挖哪里。", mapId = World, gridX = X, gridY = Y, cellCenterX = X + 0.5f, cellCenterY = Y + 0.5f,
-            costMapNum = 1, costShovelNum = 1, haveMapNum = hasMap ? 1 : 0, mapItemId = StoryArea.Map, shovelItemId = Shovel, rewardItemId = Reward, rewardNum = 1, serverTime = EventCourse.Now,
+            costMapNum = 1, costShovelNum = 1, haveMapNum = hasMap ? 1 : 0, mapItemId = EventItem.TreasureMap, shovelItemId = Shovel, rewardItemId = Reward, rewardNum = 1, serverTime = EventCourse.Now,
         };
     }
 
@@ -32,17 +32,17 @@ sealed class TreasureArea(Zone zone, EventCourse course, StoryArea stories, Mail
         var now = course.Need(player.Account);
         var story = stories.Of(now, player.Account);
         if (zone.Store.Get<Dug>(player.Account) != null) throw new Refusal("宝藏已经挖走了。");
-        if (!story.held.Contains(StoryArea.Map) || (ask.gridX, ask.gridY) != (X, Y)) throw new Refusal("这里什么也没有。");
+        if (!story.held.Contains(EventItem.TreasureMap) || (ask.gridX, ask.gridY) != (X, Y)) throw new Refusal("这里什么也没有。");
         var reward = new ItemInstance(Reward, 1, false, 0, 0) { instanceId = EquipmentIds.Next() };
         long letter = mail.Post(player.Account, new() { title = "挖到的宝藏", items = [WireJson.Write(reward)] }).id;
         zone.Store.Put(player.Account, new Dug { mail = letter });
         story.hasDug = true;
-        stories.Hold(story, [], without: StoryArea.Map);
+        stories.Hold(story, [], without: EventItem.TreasureMap);
         stories.Put(now, player.Account, story);
         return new WbTreasureReceipt
         {
             ok = true, found = true, rewardSent = true, recordId = zone.Store.Next("treasure"), mailId = letter, reqId = ask.reqId, rewardItemId = Reward, rewardNum = 1, instanceId = reward.instanceId,
-            consume = [new() { itemId = StoryArea.Map, num = 1 }, new() { itemId = Shovel, num = 1 }], serverTime = EventCourse.Now,
+            consume = [new() { itemId = EventItem.TreasureMap, num = 1 }, new() { itemId = Shovel, num = 1 }], serverTime = EventCourse.Now,
         };
     });
 

@@ -44,7 +44,7 @@ sealed class MailArea
     {
         (mail.id, mail.madeMs) = (Store.Next("mail"), Now);
         Put(account, mail);
-        if (_zone.Players.GetValueOrDefault(account)?.Line is { } line)
+        if (_zone.LineOf(account) is { } line)
             _zone.Push(line, News, new MailPushMsg { unclaimed = Of(account).Count(other => other.state != State.Done), title = mail.title, text = TextOf(mail) });
         return mail;
     }

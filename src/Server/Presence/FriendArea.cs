@@ -51,6 +51,6 @@ sealed class FriendArea(Zone zone)
         Tell(other);
     }
 
-    void Tell(long account) { if (zone.Players.GetValueOrDefault(account)?.Line is { } line) zone.Push(line, News); }
-    bool IsHere(long account) => zone.Players.GetValueOrDefault(account)?.Line != null;
+    void Tell(long account) { if (zone.LineOf(account) is { } line) zone.Push(line, News); }
+    bool IsHere(long account) => zone.LineOf(account) != null;
 }

@@ -42,7 +42,7 @@ sealed class TeamArea(Zone zone, PresenceArea places)
         return new()
         {
             accountId = account, name = NameOf(account), isLeader = team.Members[0] == account ? 1 : 0, locId = place?.locId ?? "", x = place?.x ?? 0, y = place?.y ?? 0,
-            distance = float.IsFinite(distance) ? distance : -1, inRange = distance <= Range && zone.Players.GetValueOrDefault(account)?.Line != null ? 1 : 0,
+            distance = float.IsFinite(distance) ? distance : -1, inRange = distance <= Range && zone.LineOf(account) != null ? 1 : 0,
         };
     }
 

@@ -94,7 +94,7 @@ sealed class RoomArea
         else if (room.Guest is { } guest && !room.HasEnded)
         {
             _rooms.Remove(guest.Account);
-            _zone.Push(_zone.Players.GetValueOrDefault(guest.Account)?.Line, Notice, Over(room.Id));
+            _zone.Push(_zone.LineOf(guest.Account), Notice, Over(room.Id));
         }
     }
 
@@ -124,7 +124,7 @@ sealed class RoomArea
     /// <summary>The guest runs the battle from now on. False when there is none.</summary>
     bool HandOver(Room room)
     {
-        if (room.Guest is not { } guest || _zone.Players.GetValueOrDefault(guest.Account)?.Line == null) return false;
+        if (room.Guest is not { } guest || _zone.LineOf(guest.Account) == null) return false;
         (room.Host, room.Guest, room.HostLostAt) = (guest, room.Host, null);
         RunArea.Forget(_zone, room.Guest.Account);
         HandedOver?.Invoke(guest.Account);
@@ -163,5 +163,5 @@ sealed class RoomArea
     Room? RoomFor(Player sender, BattleFrameMsg frame) => _rooms.GetValueOrDefault(sender.Account) is { } room && room.Id == frame.roomId ? room : null;
 
     /// <summary>He may have come back on another line since the room was opened.</summary>
-    void Pass(Player to, BattleFrameMsg frame) => _zone.Push(_zone.Players.GetValueOrDefault(to.Account)?.Line, FramePush, frame);
+    void Pass(Player to, BattleFrameMsg frame) => _zone.Push(_zone.LineOf(to.Account), FramePush, frame);
 }

@@ -6,7 +6,7 @@ namespace Vantor.Server;
 /// <summary>The skins of tanks. A tank wears one, and two of a kind can become a better one.</summary>
 sealed class SkinArea(Zone zone, SaveArea saves, EventCourse course)
 {
-    const string MergePolicy = "1", EffectChoice = "wb_effect_choice", PromisedEffect = "wb_effect_electric", Promised = "no6";
+    const string MergePolicy = "1", PromisedEffect = EventItem.ElectricEffect, Promised = "no6";
     const int MostStars = 7, MergePolicyChanged = 1593, RightsPush = 9151;
 
     public sealed class Cards { public List<WbVehicleSkin> held = []; }
@@ -77,12 +77,12 @@ sealed class SkinArea(Zone zone, SaveArea saves, EventCourse course)
         if (ask.skinId != PromisedEffect) throw new Refusal("没有这种皮肤");
         if (ChoicesOf(player.Account) < 1) throw new Refusal("没有可以解锁的皮肤");
         if (Of(player.Account).Exists(card => card.family == Promised)) throw new Refusal("已经拥有这种皮肤，奖励资格继续保留");
-        course.Give(player.Account, EffectChoice, -1);
+        course.Give(player.Account, EventItem.EffectChoice, -1);
         Give(player.Account, Promised, 1);
         return Told(player.Account, "已解锁" + WorldBossVehicleSkins.SkinName(Promised));
     });
 
-    int ChoicesOf(long account) => course.BagOf(account).things.GetValueOrDefault(EffectChoice);
+    int ChoicesOf(long account) => course.BagOf(account).things.GetValueOrDefault(EventItem.EffectChoice);
 
     /// <summary>Asked again, what came of it, with everything as it is now.</summary>
     WbVehicleSkins Once(Player player, WbVehicleSkinReq ask, Func<WbVehicleSkins> act)

@@ -34,9 +34,9 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         var weak = Begin("weak", level: 35);
         Assert.Equal(0, Ask<WbActivity>(weak.Line, 70).activityId);
         Assert.Equal(1000, Tell(weak.Line, 75, new { activityId = 1 }).Code);
-        Assert.Equal(600_000, Ask<WbActivity>(Begin("a").Line, 70).maxHp);
+        Assert.Equal(240_000, Ask<WbActivity>(Begin("a").Line, 70).maxHp);
         var shared = Ask<WbActivity>(Begin("b").Line, 70);
-        Assert.Equal((1, 1, 1_200_000, 1_200_000), (shared.activityId, shared.status, shared.maxHp, shared.curHp));
+        Assert.Equal((1, 1, 480_000, 480_000), (shared.activityId, shared.status, shared.maxHp, shared.curHp));
     }
 
     [Theory]

@@ -85,9 +85,11 @@ public sealed class RoomTests : IDisposable
         long room = Open();
         _guest.Send(14, new { state = 1 });
         _host.Send(32, Frame(room, End));
+        // Two lines have no order between them, so one player waits until the other has been heard.
+        Assert.Equal((End.ToString(), ""), NextFrame(_guest));
         _guest.Send(30, new { roomId = room });
+        Tell(_guest, 13, new { seq = 1, x = 1, y = 1 });
         _host.Send(30, new { roomId = room });
-        while (TestServer.Read(_guest).Op != 9403) { }
         _host.Send(29);
         while (TestServer.Read(_guest) is var push) if (push.Op == 9402) { Assert.Equal("1", push["action"]); break; }
     }

@@ -9,20 +9,20 @@ public class ServerKillTests
     static int Kills => int.Parse(Environment.GetEnvironmentVariable("SAVE_KILLS") ?? "5");
 
     [Fact]
-    public void A_server_killed_during_uploads_has_the_last_one_or_the_one_under_way()
+    public void A_server_killed_during_uploads_has_the_last_one_or_the_one_under_way() => Chance.Play(chance =>
     {
         string folder = Directory.CreateTempSubdirectory("rustland-kills-").FullName;
         try
         {
             int stored = 0;
-            for (int kill = 0; kill < Kills; kill++) stored = StoreAndKill(folder, stored, afterMilliseconds: Random.Shared.Next(5, 300));
+            for (int kill = 0; kill < Kills; kill++) stored = StoreAndKill(folder, stored, afterMilliseconds: chance.Next(5, 300));
         }
         finally { Directory.Delete(folder, recursive: true); }
-    }
+    });
 
     /// <summary>SAVE_KILLS=50 ./test server: each start takes some seconds, so there are fewer of these.</summary>
     [Fact]
-    public void A_game_killed_while_it_plays_online_goes_on_from_what_was_stored()
+    public void A_game_killed_while_it_plays_online_goes_on_from_what_was_stored() => Chance.Play(chance =>
     {
         string folder = Directory.CreateTempSubdirectory("rustland-kills-").FullName;
         using var server = Start(Path.Combine(folder, "server"));
@@ -31,7 +31,7 @@ public class ServerKillTests
             string[] ports = server.StandardOutput.ReadLine()!.Split(' ');
             string data = Directory.CreateDirectory(Path.Combine(folder, "game")).FullName;
             int stored = 0;
-            for (int kill = 0; kill < Math.Max(2, Kills / 3); kill++) stored = PlayAndKill([data, .. ports], stored);
+            for (int kill = 0; kill < Math.Max(2, Kills / 3); kill++) stored = PlayAndKill([data, .. ports], stored, afterMilliseconds: chance.Next(100));
         }
         finally
         {
@@ -39,16 +39,16 @@ public class ServerKillTests
             server.WaitForExit();
             Directory.Delete(folder, recursive: true);
         }
-    }
+    });
 
     /// <summary>Gives the last piece of gold that the server had stored for certain; the one under way may be there as well.</summary>
-    static int PlayAndKill(string[] arguments, int before)
+    static int PlayAndKill(string[] arguments, int before, int afterMilliseconds)
     {
         using var game = Start(arguments);
         int found = int.Parse(game.StandardOutput.ReadLine()!);
         if (before > 0) Assert.InRange(found, before, before + 1);
         int stored = int.Parse(game.StandardOutput.ReadLine()!);
-        _ = Task.Delay(Random.Shared.Next(100)).ContinueWith(_ => game.Kill());
+        _ = Task.Delay(afterMilliseconds).ContinueWith(_ => game.Kill());
         // A line that was cut off counts for nothing.
         while (int.TryParse(game.StandardOutput.ReadLine(), out int next)) stored = Math.Max(stored, next);
         game.WaitForExit();

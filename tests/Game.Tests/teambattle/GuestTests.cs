@@ -55,6 +55,12 @@ public sealed class GuestTests
         Assert.NotEqual(first, BattleMenuPanel.instance.battler);
         Assert.Equal(first, battle.CancelLastPlayerCommond());      // it can choose again
         Assert.Empty(battle.commandingBattlers);                    // nothing of it runs here
+
+        var party = battle.battlers.FindAll(unit => unit.battlerTeam == BattlerTeam.Player && TeamBattleClient.IsMyUnit(unit));
+        party.ForEach(unit => battle.OnNewBattleCommand(unit, BattleCommand.NewForFangyu(unit)));
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdProgress", arg = "1/4" });
+        Host.Frames(5);
+        Assert.EndsWith($"我 {party.Count}/{party.Count} · 队友 1/4", BattleMenuPanel.instance.Entity.Parent!.Find("Countdown")!.Need<Text>().Content);
     }
 
     [Fact]

@@ -174,4 +174,47 @@ public sealed class ReplayTests
         var called = (Battler)BattleUnitId.LegacyFindByWho("e:菇Z")!;
         Assert.Equal((true, 2, new Vector3(1.5f, -1.25f, 0)), (called.Entity.Shown, called.legendLevel, called.Entity.LocalPosition));
     }
+
+    /// <summary>The menu must not open on an old state.</summary>
+    [Fact]
+    public void A_frame_that_was_lost_is_played_in_its_place()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        TeamBattleRemote.StartQueue(battle);
+        Tell(1, TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 2 });
+        Tell(3, TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 4 });
+        Host.Frames(30);
+        Assert.Equal(2, battle.turnNum);
+        Tell(2, TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 3 });
+        Host.Frames(5);
+        Assert.Equal(4, battle.turnNum);
+
+        // Nobody has it any more.
+        Tell(5, TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 6 });
+        Host.Frames(600);
+        Assert.Equal(6, battle.turnNum);
+
+        static void Tell(int number, int type, object body)
+        {
+            TeamBattleClient.NoteInboundEnvelope(WireJson.Write(new BattleFrameMsg { seq = number }));
+            TeamBattleClient.OnFrame(type, 1, WireJson.Write(body));
+        }
+    }
+
+    [Fact]
+    public void A_weapon_stays_in_the_hand_until_its_last_shot()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var (hunter, enemy) = (battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Player)!, battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!);
+        hunter.tankStat = null;
+        var gun = hunter.GetBattleCommandPageAtk(0, 99).page.Find(command => DataUtil.itemDataDic.GetValueOrDefault(command.originId ?? "")?.Get<BaseAtkAction>() is { holdWeapon: true })!;
+        TeamBattleRemote.StartQueue(battle);
+        foreach (int left in (int[])[2, 1])
+        {
+            Play((TeamBattleClient.TAct, new ActPayload { who = TeamBattleClient.WhoOf(hunter), kind = "shot", arg = gun.originId!, actObj = $"{gun.originType}", targets = TeamBattleClient.KeysOf([enemy]), times = left }));
+            Assert.Equal(left > 1, hunter.Entity.Find(ActionUtil.HeldWeapon) != null);
+        }
+    }
 }

@@ -49,8 +49,8 @@ public sealed class RoomTests : IDisposable
         Assert.Equal((0, false), (TeamBattleClient.CurrentRoomId, TeamBattleClient.IsHostMode));
     }
 
-    [Fact]
-    public void A_mate_who_was_faster_takes_the_encounter()
+    /// <summary>Gives the line of somebody who stands beside this player, in one team with him.</summary>
+    Caller MeetMate()
     {
         var (mate, _) = _server.Enter("b");
         TestServer.Ask(mate, 11, new { name = "b" });
@@ -63,6 +63,35 @@ public sealed class RoomTests : IDisposable
         while (TestServer.Read(mate) is var answer && answer.Op != 330) { }
         Do(async () => isIn = (await NetManager.Instance!.RequestAsync(331, new NetRawReq { data = """{"teamId":1,"accept":true}""" }, 5000)).code == 0);
         TestServer.Until(() => isIn);
+        return mate;
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_mate_who_stays_in_a_shop()
+    {
+        // What the server says about rooms comes through a script.
+        ServerConfig.Use("127.0.0.1", _server.GamePort, _server.ContentPort);
+        Do(HotfixBootstrap.BeginCheck);
+        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+        var mate = MeetMate();
+        Do(() => Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(RandomBattle.Groups[0])!)));
+        TestServer.Until(() => TeamBattleClient.HasRemoteMate);
+        mate.Send(30, new { roomId = TeamBattleClient.CurrentRoomId });
+        HashSet<string> read = [];
+        TestServer.Until(() =>
+        {
+            read.UnionWith(BattleMsgPanel.GetInstance()?.msgList ?? []);
+            return BattleMenuPanel.GetInstance() is { battler: not null, HasFocus: true };
+        });
+        Assert.False(TeamBattleClient.HasRemoteMate);
+        Assert.Contains("队友已离开本场，本场不再等他入场", read);
+        Assert.DoesNotContain(read, line => line.Contains("掉线"));
+    }
+
+    [Fact]
+    public void A_mate_who_was_faster_takes_the_encounter()
+    {
+        var mate = MeetMate();
         mate.Send(Open);
         while (TestServer.Read(mate) is var answer && answer.Op != Open) { }
 

@@ -97,7 +97,7 @@ public class WidgetTests
         Input.Press(Keys.F3);
         Host.Frames(70);
         Input.Release(Keys.F3);
-        var rows = Scenes.First<SystemGUI>()!.Entity.GetAll<Text>();
+        var rows = Scenes.All<SystemGUI>()[0].Entity.GetAll<Text>();
         Assert.Equal(["60 FPS ", "v" + GameWindow.Version], rows.Select(row => row.Content));
         Assert.Equal((true, 1), (rows[0].On, Settings.GetInt("sys_gui")));
         TestGame.Tap(Keys.F3);

@@ -19,8 +19,8 @@ public sealed class CannonSkinTests
     WbSkinInventory All => new()
     {
         open = 1, cannonItemId = WorldBossRewards.Cannon, cannons = [Cannon],
-        skins = [new() { skinInstanceId = "S", itemId = WorldBossRewards.Skin, state = _wearer == "" ? 0 : 1, weaponInstanceId = _wearer }],
-        bindings = _wearer == "" ? [] : [new() { weaponInstanceId = _wearer, itemId = WorldBossRewards.Cannon, skinInstanceId = "S", skinItemId = WorldBossRewards.Skin }],
+        skins = [new() { skinInstanceId = "S", itemId = EventItem.Skin, state = _wearer == "" ? 0 : 1, weaponInstanceId = _wearer }],
+        bindings = _wearer == "" ? [] : [new() { weaponInstanceId = _wearer, itemId = WorldBossRewards.Cannon, skinInstanceId = "S", skinItemId = EventItem.Skin }],
     };
 
     Task<NetMsg?> Answer(int op, string body)

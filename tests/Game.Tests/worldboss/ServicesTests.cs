@@ -182,6 +182,24 @@ public sealed class ServicesTests : EventTests
     }
 
     [Fact]
+    public void What_was_bought_without_an_answer_is_paid_after_the_next_login()
+    {
+        Begin();
+        Save.gold = 5000;
+        _server.Lose(104);
+        Assert.Equal(WbException.NoAnswer, Ask(() => Services.TestAction("buy", itemId: "tb_wb_sonic"))!.Code);
+        Assert.Equal(5000, Save.gold);
+
+        var before = Services;
+        Host.Post(() => Feature.services = new(Feature.api!, Save));
+        TestServer.Until(() => Services != before);
+        Assert.Null(Ask(Services.Refresh));
+        Assert.Equal(2200, Save.gold);
+        Assert.Null(Ask(Services.Refresh));
+        Assert.Equal(2200, Save.gold);
+    }
+
+    [Fact]
     public void The_car_comes_once()
     {
         Begin();
@@ -199,14 +217,14 @@ public sealed class ServicesTests : EventTests
         int[] Held(int material, long revision, bool isOver = false)
         {
             WorldBossPhaseTwoBag.Accept(Save, new() { sessionId = 9, material = material, materialRevision = revision, campaignEnded = isOver });
-            return [.. Save.items.Where(item => item.id == WorldBossPhaseTwoBag.Residue).Select(stack => stack.num)];
+            return [.. Save.items.Where(item => item.id == EventItem.Residue).Select(stack => stack.num)];
         }
         Assert.Equal([999, 999, 502], Held(2500, revision: 5));
         Assert.Equal([999, 999, 502], Held(1, revision: 4));
         Assert.Throws<WbException>(() => Held(9_990_001, revision: 6));
         // In the warehouse they are as good.
-        Save.warehouseList.AddRange(Save.items.Where(item => item.id == WorldBossPhaseTwoBag.Residue));
-        Save.items.RemoveAll(item => item.id == WorldBossPhaseTwoBag.Residue);
+        Save.warehouseList.AddRange(Save.items.Where(item => item.id == EventItem.Residue));
+        Save.items.RemoveAll(item => item.id == EventItem.Residue);
         Assert.Equal([], Held(2500, revision: 6));
         Assert.Equal([7], Held(7, revision: 7));
         Assert.Equal([], Held(7, revision: 8, isOver: true));

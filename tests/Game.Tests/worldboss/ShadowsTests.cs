@@ -53,11 +53,14 @@ public sealed class ShadowsTests : EventTests
         var detector = new ItemInstance("wb_residue_detector", 1, false, 0, 0);
         Save.items.Add(detector);
         bool isBack = false;
+        // The bag is open, else the press that ends the text would also pick up what lies there.
+        GameManager.instance.isPause = true;
         Assert.True(WorldBossBagActions.TryUse(detector, () => isBack = true));
         TestServer.Until(() => AsidePanel.instance.Entity.Shown);
         Assert.Contains("就在脚下", AsidePanel.instance.contetnAniming);
         for (int i = 0; !isBack; i++) { Assert.True(i < 100); TestGame.Tap(Key.A, frames: 5); }
         Assert.Equal(0, Services.Energy!.material);
+        GameManager.instance.isPause = false;
         TestGame.Tap(Key.A);
         TestServer.Until(() => Services.Energy!.material > 0);
         Player.GoOn();

@@ -8,7 +8,7 @@ public static class Machines
 {
     const string Glow = "rust2-4 rust6 stone6";
 
-    static readonly Ramp Glass = "ink teal1-2 teal4-5", Dark = "ink dusk";
+    static readonly Ramp Dark = "ink dusk";
 
     /// <summary>A barrel of oil on one wheel, with a gun: it guards a gate.</summary>
     public static Creature Barrel(double size) => new(canvas =>

@@ -3,26 +3,6 @@ namespace Vantor.ContentTool;
 /// <summary>What lies or grows on the ground of a <see cref="Scenery"/>, between the horizon and the viewer.</summary>
 public static class GroundFeatures
 {
-    /// <summary>A road from one side to the other.</summary>
-    public static Scenery Road(this Scenery scenery, int top, int bottom)
-    {
-        Ramp asphalt = "dusk stone1-3";
-        double middle = (top + bottom) / 2.0;
-        scenery.Each(top - 4, bottom + 5, (x, y) =>
-        {
-            double frayed = 5 * (Scenery.Lattice(x / 9.0, y / 3.0, scenery.Seed + 50) - 0.5);
-            double edge = Math.Min(y - top + frayed * 0.6, bottom - y + frayed);
-            if (edge < 0) return Color.None;
-            if (edge < 2) return "sand2";
-            bool isDrift = Noise.Cloud(x * 0.35, y * 1.3, 22, scenery.Seed + 51) > 0.72;
-            if (isDrift) return "sand3";
-            if (Math.Abs(y - middle + 3) < 2.2 && (x + y / 2 + 500) % 46 < 26 && Scenery.Lattice(x / 3.0, y / 2.0, scenery.Seed + 52) > 0.22) return "sand6";
-            double worn = Noise.Cloud(x * 0.5, y * 1.6, 12, scenery.Seed + 53);
-            return asphalt[edge < 3.4 ? 1 : worn > 0.68 ? 3 : worn < 0.24 ? 1 : 2];
-        });
-        return scenery;
-    }
-
     /// <summary>Water from the horizon to a shore.</summary>
     /// <param name="colors">Depth, water, light, foam, wet ground.</param>
     public static Scenery Water(this Scenery scenery, int shore, Ramp colors)

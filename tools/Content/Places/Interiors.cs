@@ -47,27 +47,6 @@ public static class Interiors
         }
     }
 
-    /// <summary>Crystals or glowing mushrooms along the foot of the wall.</summary>
-    /// <param name="colors">Dark side, middle, light side.</param>
-    public static Scenery Crystals(this Scenery scenery, Ramp colors, int groups)
-    {
-        for (int group = 0; group < groups; group++)
-        {
-            int middle = (int)(Scenery.Width * (group + scenery.Chance(group, 130)) / groups), foot = scenery.Horizon + 1 + (int)(7 * scenery.Chance(group, 131));
-            for (int i = 0; i < 4; i++)
-            {
-                int x = middle - 8 + (int)(17 * scenery.Chance(group * 5 + i, 132)), high = 5 + (int)(11 * scenery.Chance(group * 5 + i, 133));
-                for (int up = 0; up < high; up++)
-                {
-                    int half = Math.Min(2, (high - up) / 2);
-                    for (int column = -half - 1; column <= half + 1; column++)
-                        scenery.Picture[x + column, foot - up] = Math.Abs(column) > half ? "ink" : colors[column < 0 ? 2 : column > half - 1 && half > 0 ? 0 : 1];
-                }
-            }
-        }
-        return scenery;
-    }
-
     /// <summary>Props of wood that hold up the roof of a mine, with a lamp on each.</summary>
     /// <param name="colors">Outline, shaded side, wood, light side.</param>
     public static Scenery Beams(this Scenery scenery, Ramp colors, int gap)

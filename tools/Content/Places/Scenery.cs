@@ -49,12 +49,6 @@ public sealed class Scenery(int horizon, int seed)
         double Level(double x, double y, double cell, int layer) => Lattice(x / cell, y * 4.5 / cell, seed * 7 + layer);
     }
 
-    public Scenery Stars(Color color)
-    {
-        Each(0, (int)(horizon * 0.8), (x, y) => Noise.Hash(x, y, seed) > 0.9985 ? color : Color.None);
-        return this;
-    }
-
     /// <summary>Flat-topped hills along the horizon.</summary>
     /// <param name="steps">Terraces. With 0, round hills.</param>
     public Scenery Hills(Color color, double height, double cell, int steps, int layer)

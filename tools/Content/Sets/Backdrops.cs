@@ -11,11 +11,6 @@ public static class Backdrops
     {
         ["desert"] = seed => Desert(seed + 3).Dashes("sand2-6").Stones("sand2 sand3 sand7"),
         ["dusk"] = seed => Evening(Horizon, seed + 3, 34),
-        ["night"] = seed => New(seed + 5)
-            .Sky("ink dusk blue1 blue1 violet1 violet2").Stars("stone4").Sun(440, 34, 13, "violet2 stone6")
-            .Clouds("dusk violet1", 0.67).Hills("violet1", 26, 46, 4, 1).Towers("dusk", "violet1", 30).Hills("ink", 9, 30, 3, 2)
-            .Ground("ink dusk stone1 stone2 stone2").Dashes("ink dusk stone1 stone2").Stones("ink dusk stone3"),
-        ["road"] = seed => Desert(seed + 8).Dashes("sand2-6").Stones("sand2 sand3 sand7", 90).Poles("sand1", "stone1", 42, 150).Road(150, 226),
         ["town"] = seed => Blue(seed + 11)
             .Towers("stone3", "blue3", 30, 40).Houses("rust2 sand4 sand2 bark1 rust6", 40).Ground("sand2-6").Slabs("sand2-6", 20)
             .Dashes("sand2-6", 500).Stones("sand2 sand3 sand7", 50).Poles("bark1", "stone1", 60, 190),
@@ -32,13 +27,6 @@ public static class Backdrops
         ["marsh"] = seed => Blue(seed + 17)
             .Hills("teal4", 30, 70, 0, 1).Hills("olive2", 12, 34, 2, 2).Ground("olive2 olive3 olive3 olive4 olive4")
             .Dashes("olive2-4", 600).Pools("olive1 teal2 teal3 olive4", 0.58).Tufts("olive1 olive2 olive5", 240),
-        ["poison"] = seed => New(seed + 3)
-            .Sky("olive1 olive2 teal2 teal3 olive4 olive5 acid3").Clouds("olive4 olive5").Hills("teal3", 26, 46, 4, 1)
-            .Towers("olive2", "teal3", 34).Hills("olive1", 9, 30, 3, 2).Ground("olive1 olive2 olive3 olive3 olive4")
-            .Dashes("olive1-4").Pools("olive1 acid1 acid2 olive4", 0.62).Stones("olive1 olive2 olive5", 60),
-        ["cave"] = seed => New(seed + 3)
-            .Ground("ink dusk violet1 stone1-2").RockWall("ink dusk violet1 stone1-3").Dashes("ink dusk violet1 stone1-2")
-            .Stones("ink dusk stone3").Crystals("teal3-5", 9),
         ["mine"] = seed => New(seed + 2)
             .Ground("bark1 bark1 sand1 sand2 sand2").RockWall("ink dusk bark1 sand1 skin1 sand2").Dashes("ink bark1 sand1-2")
             .Beams("ink sand1 sand2 sand3", 120).Stones("ink dusk stone2", 130),
@@ -101,7 +89,8 @@ public static class Backdrops
 
     public static void Draw(Output output)
     {
-        foreach (var (name, draw) in Kinds) Add(output, name, draw(0));
+        // Everywhere else, and in the film after the event.
+        foreach (string kind in new[] { "desert", "dusk" }) Add(output, kind, Kinds[kind](0));
         foreach (var (kind, maps) in Maps)
             for (int i = 0; i < maps.Length; i++) Add(output, maps[i], Kinds[kind](31 * (i + 1)));
     }

@@ -46,7 +46,6 @@ public static class BattleEffects
             ("shell_ice", Projectiles.Shell("steel", "blue2-4 stone6")),
             ("shell_charged", Projectiles.Charged(shell[0], "rust4-6")),
             ("shell_sabot", Projectiles.Sabot("rust1-5")),
-            ("shell_turning", Projectiles.Tumbling(20, [(Limb(-5, 0, 2.6, 4, 0, 2.6), "brass", 0), (Plate([(-10, 0), (-5, -2.6), (-5, 2.6)], 0.2, 2), "rust1-5", 0.2)], 6)),
             ("bullet", Projectiles.Streak(24, 1, "rust4-6 stone6")),
             ("rocket", Projectiles.Rocket(1, "stone3-6", "rust2-5")),
             ("missile", missile),
@@ -107,7 +106,6 @@ public static class BattleEffects
         ("burning", Auras.Flames(44, 34)),
         ("freezing", Auras.Frost(44, 40)),
         ("tank_smoke", Auras.Smoke(28, 40, "dusk stone1-3")),
-        ("tank_fire", Auras.Flames(18, 20)),
     ];
 
     /// <summary>Under whoever stands on the ground, by the width of the feet.</summary>

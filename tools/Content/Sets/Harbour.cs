@@ -10,7 +10,6 @@ static class Harbour
         ["白帆港盐仓"] = new(5, 4, "wood", "tin", 2, Chimney: 14),
         ["白帆港船票处"] = new(6, 4, "brick", "slab", 2, "wave", Awning: "teal"),
         ["白帆港船坞"] = new(6, 4, "tin", "planks", 1, "gear", Gate: 3),
-        ["白帆港民居"] = new(4, 3, "wood", "planks", 2, Chimney: 50),
     };
 
     public static void Draw(Output output)

@@ -48,7 +48,6 @@ public static class Signs
         DrawAreas(output);
         DrawPoster(output);
         DrawTitles(output);
-        DrawDevourFrames(output);
     }
 
     static void DrawSlots(Sheet signs)
@@ -198,20 +197,6 @@ public static class Signs
         {
             foreach (var (part, ramp, add) in HandWeapons.All["ea_0013"]) canvas.Put(part.At(5, 24, 90), ramp, add);
         }), pixelsPerUnit: Output.Battle);
-    }
-
-    /// <summary>Frames of the kit with every pixel enlarged, for a panel that is built in other units.</summary>
-    static void DrawDevourFrames(Output output)
-    {
-        var kit = new Output();
-        InterfaceKit.Draw(kit);
-        Picture rim = Part("rim2"), box = Part("box");
-        output.Picture("UI/devour_frame", rim.Enlarged(4), pixelsPerUnit: 1, border: 80);
-        foreach (var (name, light) in new[] { ("blue", "blue4"), ("grey", "stone5"), ("green", "acid2"), ("red", "rust5") })
-            output.Picture($"UI/devour_{name}", Picture.Map(box.Width, box.Height, (x, y) =>
-                box[x, y] == (Color)"dusk" ? Color.None : box[x, y] == (Color)"stone4" ? light : box[x, y]).Enlarged(3), pixelsPerUnit: 1, border: 15);
-
-        Picture Part(string name) => kit.Sheets[0].Sprites.First(sprite => sprite.Name == name).Picture;
     }
 
     static Shape Frame(double width, double height, double line) =>

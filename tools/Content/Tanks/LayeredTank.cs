@@ -25,9 +25,6 @@ sealed record LayeredTank((int Wide, int High) Picture, (int X, int Y, int Wide,
 
     public (int Wide, int High) Drawn => ((Frame.Wide - Shift.X) / Pixel, (Frame.High - Shift.Y) / Pixel);
 
-    /// <summary>From pixels of the picture to those of the drawing.</summary>
-    public (double X, double Y) At(int x, int y) => ((double)(x - Frame.X - Shift.X) / Pixel, (double)(y - Frame.Y - Shift.Y) / Pixel);
-
     public Picture HullAlone(int frame = 0) => Layer(canvas => Hull(canvas, frame));
 
     public Picture Alone(Weapon weapon) => Layer(weapon.Draw, weapon.Outlined);

@@ -8,7 +8,6 @@ static class Outdoors
     public static void Draw(ThingList things)
     {
         things.Stand("rock", Rock(18, 16, 2));
-        things.Stand("boulder", Rock(34, 28, 9), cells: 2);
         things.Stand("tree", Tree(1));
         things.Stand("tree2", Tree(5));
         things.Stand("pine", Pine());

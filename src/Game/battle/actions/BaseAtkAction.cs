@@ -32,7 +32,7 @@ public abstract class BaseAtkAction : Component, I_Action
         (attack.bc, attack.bwc, attack.templist, attack._flights) = (bc, null, [], 0);
         Battle.StartRoutine(attack.Attack(), onEnd: () =>
         {
-            if (holdWeapon) bc.user.Entity.Find(ActionUtil.HeldWeapon)?.Destroy();
+            if (holdWeapon && !bc.arenaReplayGoesOn) ActionUtil.PutWeaponAway(bc.user);
             attack.PutAway();
             onActionFinish();
         });
@@ -61,7 +61,7 @@ public abstract class BaseAtkAction : Component, I_Action
             if (!bc.arenaReplay)
             {
                 if (!TryConsumeShot(_shot)) continue;
-                TeamBattleClient.BroadcastShot(bc);
+                TeamBattleClient.BroadcastShot(bc, bc.originTimes - _shot);
             }
             yield return Wait.For(Shoot(bc.targets));
             if (bc.arenaReplayShotCount != 1) yield return Wait.Seconds(AfterShot);

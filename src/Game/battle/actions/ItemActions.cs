@@ -32,7 +32,7 @@ public abstract class ThrowItemAction : Component, I_Action
 
         user.PlaySE(atkAC);
         var from = HeldAction.MuzzleOf(user);
-        user.Entity.Find(ActionUtil.HeldWeapon)?.Destroy();
+        ActionUtil.PutWeaponAway(user);
         user.ChangeSprite(Throwing);
         var hits = bc.targets.ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
         int flying = hits.Count;

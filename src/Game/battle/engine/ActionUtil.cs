@@ -4,7 +4,7 @@ namespace Vantor;
 public static partial class ActionUtil
 {
     /// <summary>The object in the hand of a unit.</summary>
-    internal const string HeldWeapon = "holdWeapon";
+    public const string HeldWeapon = "holdWeapon";
 
     /// <summary>Hits of a close-combat attack that are still to be applied.</summary>
     public static List<(Battler target, DamageInput hit)> HandleNearAtkDamageInputList = [];
@@ -72,6 +72,7 @@ public static partial class ActionUtil
     public static BattleWeaponConfig? PlayerHoldWeapon(string id, Battler battler)
     {
         if (PrefabUtil.GetBattleWeaponConfig(id) is not { } template) return null;
+        PutWeaponAway(battler);
         var weapon = template.Copy(battler.Entity);
         weapon.Name = HeldWeapon;
         if (weapon.Get<SpriteRenderer>() is { } look) look.Order = (battler.spriteRenderer?.Order ?? 0) + 1;
@@ -79,6 +80,7 @@ public static partial class ActionUtil
         weapon.LocalPosition = config?.weaponPos ?? default;
         return config;
     }
+    public static void PutWeaponAway(Battler battler) => battler.Entity.Find(HeldWeapon)?.Destroy();
     /// <summary>Hidden until the swing shows it.</summary>
     public static BattleWeaponConfig? PlayerHoldWeaponNearAtk(string id, Battler battler)
     {

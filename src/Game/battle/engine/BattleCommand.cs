@@ -28,6 +28,8 @@ public sealed partial class BattleCommand
     /// <summary>The server has resolved the round: hits and damage are its own, nothing is rolled.</summary>
     public bool arenaReplay;
     public bool arenaReplayFollowUp;
+    /// <summary>More shots of the same action are shown later, so the weapon stays in the hand.</summary>
+    public bool arenaReplayGoesOn;
     public int? arenaReplayShotCount;
     /// <summary>Shots that one shell gives.</summary>
     public int originTimesMod = 1;

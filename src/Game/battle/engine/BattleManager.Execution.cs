@@ -53,7 +53,7 @@ public sealed partial class BattleManager
     IEnumerable<Wait> RunFirstEntry()
     {
         var (unit, commands) = commandingBattlers[0];
-        if (SkipMessage(unit, commands) is { } message)
+        if (SkipMessage(unit) is { } message)
         {
             commandingBattlers.RemoveAt(0);
             BattleMsgPanel.instance.Open(message, false, HandleBattlerCommand, false);
@@ -84,7 +84,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Why a unit cannot act at all; none when it can, or has fallen.</summary>
-    static string? SkipMessage(Battler unit, List<BattleCommand?> commands)
+    static string? SkipMessage(Battler unit)
     {
         if (WorldBossBattle.IsActorFrozen(unit))
         {

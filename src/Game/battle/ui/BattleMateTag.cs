@@ -48,7 +48,7 @@ public static class BattleMateTag
         tag.LocalPosition = new(0, unit.Entity.Find(TankModel.Name) != null ? OverTank : OverPerson, -0.1f);
         var text = tag.Add<Text>();
         // Tags stay off: the name is another player's.
-        (text.Content, text.FontSize, text.Align, text.Wrap, text.Tags, text.Tint, text.Order) = (name, 10, Align.Center, false, false, TagColor, TagOrder);
+        (text.Content, text.FontSize, text.Align, text.Wrap, text.Tags, text.Tint, text.Outline, text.OutlineWidth, text.Order) = (name, 10, Align.Center, false, false, TagColor, Palette.Ink, 1, TagOrder);
         var (min, max) = text.Drawn;
         tag.Scale = new(max.Y - min.Y > 0.0001f ? TargetHeight / (max.Y - min.Y) : 0.045f);
     }

@@ -10,6 +10,7 @@ public sealed partial class BattleMenuPanel
         {
             cursorIndex = -1;
             RefreshTop();
+            BattleCommandPanel.instance.RefreshDefaultAtk(null);
             currentFlag?.Hide();
             currentFlag = null;
             if (TeamBattleClient.RemoteSyncMode) return;       // the host runs the round when it has all commands

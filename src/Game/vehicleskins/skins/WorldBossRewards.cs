@@ -5,7 +5,7 @@ namespace VantorNet.WorldBoss;
 /// </summary>
 public static class WorldBossRewards
 {
-    public const string Cannon = "lqc_pao815", Skin = "skin_boss_01", Nuclear815 = "worldboss_815_nuclear";
+    public const string Cannon = "lqc_pao815", Nuclear815 = "worldboss_815_nuclear";
     public const float NuclearCriticalBonus = 0.08f;
 
     /// <summary>By account, as the server has told last.</summary>
@@ -25,8 +25,8 @@ public static class WorldBossRewards
 
     public static void ReplaceInventoryFromServer(long owner, WbSkinInventory? all) => ReplaceFromServer(owner, all is not { open: 1, cannonItemId: Cannon } ? null :
         from binding in all.bindings ?? []
-        where binding is { itemId: Cannon, skinItemId: Skin } && all.cannons?.Contains(binding.weaponInstanceId) == true
-            && all.skins?.Where(skin => skin.skinInstanceId == binding.skinInstanceId).ToArray() is [{ itemId: Skin, state: 1 } worn] && worn.weaponInstanceId == binding.weaponInstanceId
+        where binding is { itemId: Cannon, skinItemId: EventItem.Skin } && all.cannons?.Contains(binding.weaponInstanceId) == true
+            && all.skins?.Where(skin => skin.skinInstanceId == binding.skinInstanceId).ToArray() is [{ itemId: EventItem.Skin, state: 1 } worn] && worn.weaponInstanceId == binding.weaponInstanceId
         select new WbCosmeticRight
         {
             effectId = Nuclear815, ownerAccountId = owner, scope = "account", permanent = true, equipped = true,

@@ -47,7 +47,7 @@ public sealed class WorldBossSkinItemMenu
 
     void Choose(WbSkinInventory all)
     {
-        var free = Array.FindAll(all.skins ?? [], skin => skin is { state: 0, itemId: WorldBossRewards.Skin });
+        var free = Array.FindAll(all.skins ?? [], skin => skin is { state: 0, itemId: EventItem.Skin });
         if (free.Length == 0) WorldBossMenu.Show("没有未装备的815核爆皮肤。已装备在其他炮上的皮肤，请先从原炮卸下。", ("返回", Main));
         else WorldBossMenu.ShowPages(Place + "\n选择皮肤", [.. free.Select((skin, i) => ($"815核爆皮肤 {i + 1}", (Action)(() => Change(skin.skinInstanceId!, unequip: false))))], Main);
     }

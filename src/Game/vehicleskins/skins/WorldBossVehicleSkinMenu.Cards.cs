@@ -101,7 +101,7 @@ public sealed partial class WorldBossVehicleSkinMenu
         unlock.On = !busy && pending == null && State.effectChoicesAvailable > 0 && !Array.Exists(State.skins ?? [], card => card.family == "no6");
         if (busy) Walk();
         else if (pending != null) Walk([(retry, () => Change(pending))]);
-        else Walk(CardRow(0), CardRow(1), unlock.On ? [(unlock, () => Change(new() { action = "choice", skinId = "wb_effect_electric" }))] : []);
+        else Walk(CardRow(0), CardRow(1), unlock.On ? [(unlock, () => Change(new() { action = "choice", skinId = EventItem.ElectricEffect }))] : []);
     }
 
     (Entity, Action)[] CardRow(int row) => [.. _cards.Skip(4 * row).Take(4).Select((card, i) => (Screen.Need("Card" + (4 * row + i)), (Action)(() => Select(card))))];

@@ -4,8 +4,9 @@ namespace Vantor;
 public sealed class WorldBossEventLine : Component
 {
     const int Order = 180;
-    /// <summary>The mate's name stands in the middle.</summary>
-    const float BesideMate = -240, Top = -31;
+    const float Top = -31;
+    /// <summary>The middle belongs to the target's name and the mate's, the corner to the clock of a team.</summary>
+    static readonly Vector2 _inBattle = new(710, -95);
 
     Text _text = null!;
 
@@ -22,7 +23,7 @@ public sealed class WorldBossEventLine : Component
     protected override void FrameTick()
     {
         _text.Content = WorldBossBattle.Ledger is { } ledger ? OfFight(ledger) : OfPunishment(WorldBossFeature.Instance);
-        _text.Need<Rect>().Place = new(WorldBossBattle.Ledger?.Team == true ? BesideMate : 0, Top);
+        _text.Need<Rect>().Place = WorldBossBattle.Active ? _inBattle : new(0, Top);
     }
 
     static string OfFight(WbBattleLedger ledger)

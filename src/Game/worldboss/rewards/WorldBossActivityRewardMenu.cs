@@ -28,7 +28,7 @@ public static class WorldBossActivityRewardMenu
     public static void AcquireResidue(Action? returned)
     {
         if (Known is not { } energy) return;
-        var detector = SaveManager.GetSavePlayer()!.items.Find(item => item is { id: "wb_residue_detector", num: > 0 });
+        var detector = SaveManager.GetSavePlayer()!.items.Find(item => item is { id: EventItem.Detector, num: > 0 });
         string help = detector != null ? "残影消散后，在附近使用探测器，站到闪光点上按A，每点获得8～12残念。\n请在闪光点消失前调查。"
             : "向猎人协会总部提交愤怒之残念后，探测器直接进入包裹" + (energy.stage == 1 ? "。" : "；已存仓库的请先取出。") + "\n在消散残影附近使用探测器，站到闪光点上按A获得残念。";
         WorldBossMenu.Show($"可兑换残念：{energy.material:N0}\n{help}",

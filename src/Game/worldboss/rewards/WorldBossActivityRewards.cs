@@ -5,7 +5,6 @@ namespace VantorNet.WorldBoss;
 /// </summary>
 public static class WorldBossActivityRewards
 {
-    public const string Fisher = "wb_title_fisher", FinalHit = "wb_title_final_hit", Disaster = "wb_title_disaster";
     const int Resistance = 20;
     const float Critical = 0.05f;
 
@@ -23,9 +22,9 @@ public static class WorldBossActivityRewards
         _owner = NetSession.AccountId;
         _own =
         [
-            (Disaster, energy.disasterTitleOwned ? energy.disasterTitleActorId : null),
-            (FinalHit, energy.finalHitTitleOwned ? energy.finalHitTitleActorId : null),
-            (Fisher, energy.fishingTitleOwned ? energy.fishingTitleActorId : null),
+            (EventItem.Disaster, energy.disasterTitleOwned ? energy.disasterTitleActorId : null),
+            (EventItem.FinalHit, energy.finalHitTitleOwned ? energy.finalHitTitleActorId : null),
+            (EventItem.Fisher, energy.fishingTitleOwned ? energy.fishingTitleActorId : null),
         ];
         HeadNamePlate.AssignLocalTeam();
     }
@@ -49,10 +48,10 @@ public static class WorldBossActivityRewards
     /// <summary>Titles make nobody stronger on the map.</summary>
     public static int TitleBonus(ActorStat actor) => 0;
     /// <summary>For the account that plays here.</summary>
-    public static int LocalFishingResistanceBonus() => IsWorn(Fisher) ? Resistance : 0;
+    public static int LocalFishingResistanceBonus() => IsWorn(EventItem.Fisher) ? Resistance : 0;
     /// <summary>Whoever wears it: the whole party has it.</summary>
-    public static int FishingResistanceBonus(Battler unit) => Has(unit, Fisher) ? Resistance : 0;
-    public static float FinalTitleCriticalBonus(Battler unit) => unit?.actorStat != null && Has(unit, FinalHit) ? Critical : 0;
+    public static int FishingResistanceBonus(Battler unit) => Has(unit, EventItem.Fisher) ? Resistance : 0;
+    public static float FinalTitleCriticalBonus(Battler unit) => unit?.actorStat != null && Has(unit, EventItem.FinalHit) ? Critical : 0;
 
     static bool IsWorn(string title) => IsMine && !string.IsNullOrEmpty(Array.Find(_own, own => own.Title == title).Actor);
 

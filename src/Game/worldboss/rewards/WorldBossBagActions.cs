@@ -3,7 +3,6 @@ namespace VantorNet.WorldBoss;
 /// <summary>The event's things in the bag.</summary>
 public static class WorldBossBagActions
 {
-    const string Detector = "wb_residue_detector", TreasureMap = "wb_shadow_treasure_map";
     /// <summary>Cells, and a little for whoever does not stand quite in the middle of his.</summary>
     const float DetectorReach = 3.01f;
 
@@ -11,7 +10,7 @@ public static class WorldBossBagActions
     /// <param name="returned">When the player is done with it.</param>
     public static bool TryUse(ItemInstance item, Action returned)
     {
-        if (item.id is not (Detector or TreasureMap) && !WorldBossPhaseTwoBag.IsBagItem(item.id) && !WorldBossRewardBag.Handles(item.id)) return false;
+        if (item.id is not (EventItem.Detector or EventItem.TreasureMap) && !WorldBossPhaseTwoBag.IsBagItem(item.id) && !WorldBossRewardBag.Handles(item.id)) return false;
         // The bag is open again afterwards, and the world still waits for it.
         bool wasPaused = GameManager.instance.isPause;
         void Return()
@@ -22,11 +21,11 @@ public static class WorldBossBagActions
 
         if (item.num < 1 || !SaveManager.GetSavePlayer()!.items.Contains(item)) Notice("未持有这件道具。", Return);
         else if (HotfixBridge.IsInBattle()) Notice("战斗中无法使用。", Return);
-        else if (item.id == Detector) Scan(Return);
+        else if (item.id == EventItem.Detector) Scan(Return);
         else if (WorldBossRewardBag.Handles(item.id)) WorldBossRewardBag.Use(item.id, Return);
-        else if (item.id == TreasureMap) WorldBossPicturePanel.OpenTreasure(Return);
-        else if (item.id == "wb_phase2_wanted") WorldBossPicturePanel.OpenWanted(Return);
-        else if (item.id == "wb_phase2_intel") Read((HumanGear.DataOf(item)?.useText ?? "").Split("\n\n"), Return);
+        else if (item.id == EventItem.TreasureMap) WorldBossPicturePanel.OpenTreasure(Return);
+        else if (item.id == EventItem.Wanted) WorldBossPicturePanel.OpenWanted(Return);
+        else if (item.id == EventItem.Intel) Read((HumanGear.DataOf(item)?.useText ?? "").Split("\n\n"), Return);
         else Notice(HumanGear.DataOf(item)?.description ?? "", Return);
         return true;
     }

@@ -11,11 +11,11 @@ public static class WorldBossCosmeticMenu
 
     static readonly Title[] Titles =
     [
-        new(WorldBossActivityRewards.Fisher, "钓鱼佬", "title-",
+        new(EventItem.Fisher, "钓鱼佬", "title-",
             $"钓鱼佬\n虽然没有鱼，但你依然乐此不疲。\n在「{WorldBossPhaseTwoQuest.BossName}」讨伐中收集残影能量的证明。\n己方全队角色六种属性抗性各提高20点。\n（火、冰、电、声波、毒、激光）"),
-        new(WorldBossActivityRewards.FinalHit, "最后一击", "final-title-",
+        new(EventItem.FinalHit, "最后一击", "final-title-",
             $"最后一击\n你开了最后一枪，并且活了下来。\n在「{WorldBossPhaseTwoQuest.BossName}」讨伐中打出最后一击的证明。\n全队基础攻击暴击+5%"),
-        new(WorldBossActivityRewards.Disaster, "灾难的重组", "disaster-title-",
+        new(EventItem.Disaster, "灾难的重组", "disaster-title-",
             "灾难的重组\n那年冬天，一场大停电让这片废土一度沉寂。猎人们没有离开，以信念与陪伴撑起新的世界。为铭记这次重生，诞生了绝版纪念称号「灾难的重组」\n外观称号，无属性加成"),
     ];
 
@@ -56,8 +56,8 @@ public static class WorldBossCosmeticMenu
 
     static (bool IsOwned, string? Actor) WearerOf(WbEnergy energy, Title title) => title.Id switch
     {
-        WorldBossActivityRewards.Fisher => (energy.fishingTitleOwned, energy.fishingTitleActorId),
-        WorldBossActivityRewards.FinalHit => (energy.finalHitTitleOwned, energy.finalHitTitleActorId),
+        EventItem.Fisher => (energy.fishingTitleOwned, energy.fishingTitleActorId),
+        EventItem.FinalHit => (energy.finalHitTitleOwned, energy.finalHitTitleActorId),
         _ => (energy.disasterTitleOwned, energy.disasterTitleActorId),
     };
 

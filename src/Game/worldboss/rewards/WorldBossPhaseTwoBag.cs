@@ -3,7 +3,6 @@ namespace Vantor;
 /// <summary>What the hunt puts into the bag. The server counts the residue; the stacks here follow it. When the hunt is over, most of it goes.</summary>
 public static class WorldBossPhaseTwoBag
 {
-    public const string Residue = "wb_residue_material";
     const int StackSize = 999, MostResidue = 9_990_000;
 
     /// <summary>An older answer may come late.</summary>
@@ -12,9 +11,9 @@ public static class WorldBossPhaseTwoBag
     /// <summary>Shadow shells do nothing any more.</summary>
     public static bool CampaignEnded => WorldBossOnlineServices.Current is { Live: true, Energy.campaignEnded: true };
     /// <summary>Neither sold nor thrown away.</summary>
-    public static bool IsBagItem(string id) => id is "wb_phase2_wanted" or "wb_phase2_intel" or "wb_negative_collector" or Residue;
+    public static bool IsBagItem(string id) => id is EventItem.Wanted or EventItem.Intel or EventItem.Collector or EventItem.Residue;
     /// <summary>Goes with the hunt.</summary>
-    public static bool Expires(string id) => id is "wb_negative_collector" or "wb_residue_detector" or Residue;
+    public static bool Expires(string id) => id is EventItem.Collector or EventItem.Detector or EventItem.Residue;
 
     /// <summary>True when something has changed. Stacks that add up stay where the player has put them.</summary>
     public static bool Accept(SavePlayer save, WbEnergy energy)
@@ -24,11 +23,11 @@ public static class WorldBossPhaseTwoBag
         _last = (save, energy.sessionId, energy.materialRevision);
 
         int left = energy.campaignEnded ? 0 : (int)energy.material;
-        var held = save.items.Concat(save.warehouseList).Where(item => item.id == Residue).ToArray();
+        var held = save.items.Concat(save.warehouseList).Where(item => item.id == EventItem.Residue).ToArray();
         if (held.Sum(stack => stack.num) == left && held.All(stack => stack.num is > 0 and <= StackSize)) return false;
-        save.items.RemoveAll(item => item.id == Residue);
-        save.warehouseList.RemoveAll(item => item.id == Residue);
-        for (; left > 0; left -= StackSize) save.items.Add(new(Residue, Math.Min(left, StackSize), false, 0, 0));
+        save.items.RemoveAll(item => item.id == EventItem.Residue);
+        save.warehouseList.RemoveAll(item => item.id == EventItem.Residue);
+        for (; left > 0; left -= StackSize) save.items.Add(new(EventItem.Residue, Math.Min(left, StackSize), false, 0, 0));
         return true;
     }
 }

@@ -3,19 +3,17 @@ namespace VantorNet.WorldBoss;
 /// <summary>What the event has given and the player has not used yet. The server counts it; the things in the bag follow.</summary>
 public static class WorldBossRewardBag
 {
-    const string Letter = "wb_association_letter", Chest = "wb_activity_chest", EffectChoice = "wb_effect_choice", Skin = "skin_boss_01";
     const int Version = 1, Most = 9_990_000, MostInStack = 999;
-    static readonly string[] Things = [Chest, EffectChoice, "wb_title_fisher", "wb_title_final_hit", "wb_commemorative_card", Skin];
-    static readonly (string Id, string Name)[] Effects = [("wb_effect_electric", "电光"), ("wb_effect_ice", "冰冻"), ("wb_effect_laser", "激光")];
+    static readonly (string Id, string Name)[] Effects = [(EventItem.ElectricEffect, "电光"), (EventItem.IceEffect, "冰冻"), (EventItem.LaserEffect, "激光")];
 
-    public static bool Handles(string id) => id == Letter || Things.Contains(id);
+    public static bool Handles(string id) => id == EventItem.Letter || EventItem.OfRewards.Contains(id);
 
     /// <summary>True when something has changed. Whatever adds up stays where the player has put it.</summary>
     public static bool Accept(SavePlayer save, WbEnergy energy)
     {
         if (energy.rewardBagVersion != Version) return false;
-        DzBagItem[] told = [.. (energy.rewardBag ?? []).Where(thing => thing?.id != Letter)];
-        if (told.Length != Things.Length || told.Any(thing => thing is not { num: >= 0 and <= Most }) || !Things.ToHashSet().SetEquals(told.Select(thing => thing.id!)))
+        DzBagItem[] told = [.. (energy.rewardBag ?? []).Where(thing => thing?.id != EventItem.Letter)];
+        if (told.Length != EventItem.OfRewards.Length || told.Any(thing => thing is not { num: >= 0 and <= Most }) || !EventItem.OfRewards.ToHashSet().SetEquals(told.Select(thing => thing.id!)))
             throw new WbException(WbException.Mismatch, "活动奖励物品尚未同步，请刷新");
 
         bool hasChanged = false;
@@ -41,11 +39,11 @@ public static class WorldBossRewardBag
         }
         void Redeem(string effect) => WorldBossMenu.Do("open-reward", Leave, target: id, item: effect);
 
-        if (id == Letter && WorldBossEpilogueClient.Current is { } farewell) farewell.ReadLetter(returned);
+        if (id == EventItem.Letter && WorldBossEpilogueClient.Current is { } farewell) farewell.ReadLetter(returned);
         else if (WorldBossOnlineServices.Current is not { Live: true }) WorldBossMenu.Show("请连接游戏后使用。", ("返回", Leave));
-        else if (id == Chest) WorldBossMenu.Show("活动宝箱", ("打开1箱", () => Open(1, Leave)), ("打开10箱", () => Open(10, Leave)), ("返回", Leave));
-        else if (id == Skin || id == EffectChoice && WorldBossVehicleSkins.Enabled) WorldBossVehicleSkinMenu.Open(returned);
-        else if (id == EffectChoice)
+        else if (id == EventItem.Chest) WorldBossMenu.Show("活动宝箱", ("打开1箱", () => Open(1, Leave)), ("打开10箱", () => Open(10, Leave)), ("返回", Leave));
+        else if (id == EventItem.Skin || id == EventItem.EffectChoice && WorldBossVehicleSkins.Enabled) WorldBossVehicleSkinMenu.Open(returned);
+        else if (id == EventItem.EffectChoice)
         {
             WorldBossMenu.Show("攻击特效三选一", [.. Effects.Select(effect => (effect.Name + "特效", (Action)(() =>
                 WorldBossMenu.Show($"选择后只能用于对应属性武器，确定选择{effect.Name}特效？", ("确定", () => Redeem(effect.Id)), ("返回", () => Use(id, returned)))))), ("返回", Leave)]);

@@ -22,6 +22,15 @@ public sealed partial class WorldBossOnlineServices
         return true;
     });
 
+    /// <summary>What was bought without an answer is paid soon, even when the program has ended in between, and the player hears of it.</summary>
+    Task SettleAction() => _journal.Content.testAction == null || !ActivityRulesReady ? Task.CompletedTask : InTurn(async () =>
+    {
+        if (_journal.Content.testAction is not { } open) return true;
+        await Act(open);
+        WorldBossPreludeScene.Message(Message);
+        return true;
+    }, waits: true);
+
     async Task Act(WbPendingMutation entry)
     {
         var journal = _journal.Content;

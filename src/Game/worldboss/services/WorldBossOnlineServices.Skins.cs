@@ -26,7 +26,7 @@ public sealed partial class WorldBossOnlineServices
     {
         await RefreshSkins();
         if (Inventory is not { open: 1 } all) throw Refuse("皮肤功能尚未开放");
-        if (Array.FindAll(all.skins ?? [], skin => skin.skinInstanceId == skinId) is not [{ itemId: WorldBossRewards.Skin } skin] || !unequip && all.cannons?.Contains(weaponId) != true)
+        if (Array.FindAll(all.skins ?? [], skin => skin.skinInstanceId == skinId) is not [{ itemId: EventItem.Skin } skin] || !unequip && all.cannons?.Contains(weaponId) != true)
             throw Refuse("皮肤或815炮已变化，请刷新");
         if (unequip && skin.state != 1) throw Refuse("这份皮肤尚未装备");
         _journal.Content.skin = new() { reqId = NewId("sk"), action = unequip ? "unequip" : "equip", itemId = skinId, shadowKey = weaponId };

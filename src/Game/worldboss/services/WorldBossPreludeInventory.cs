@@ -5,14 +5,12 @@ public static class WorldBossPreludeInventory
 {
     const string Revision = "wb_prelude_bag_revision", Granted = "wb_granted_", Horn = "tb_wb_sonic";
     const int OldestFlow = 2, ThingsOfOldestFlow = 4, TokenLength = 32;
-    static readonly string[] Managed =
-        ["wb_remnant_weak", "wb_remnant_anger", "wb_residue_detector", "wb_shadow_treasure_map", "wb_negative_collector", "wb_phase2_intel", "wb_phase2_wanted"];
 
     /// <summary>Takes and adds only what is too much or missing, so a thing stays where the player has put it. True when something has changed.</summary>
     public static bool Apply(SavePlayer save, int version, long revision, DzBagItem[]? bag, ItemInstance[]? instances)
     {
         if (version < OldestFlow) return false;
-        string[] managed = version == OldestFlow ? Managed[..ThingsOfOldestFlow] : Managed;
+        string[] managed = version == OldestFlow ? EventItem.OfStory[..ThingsOfOldestFlow] : EventItem.OfStory;
         if (revision is < 1 or > int.MaxValue || bag == null || bag.Length != managed.Length || bag.Any(thing => thing is not { num: 0 or 1 }) || !managed.ToHashSet().SetEquals(bag.Select(thing => thing.id!)))
             throw Refuse("剧情物品回执不完整，请重新查询任务");
         if (instances?.Any(weapon => weapon is not { id: Horn, num: 1, affixStar: 1, instanceId.Length: > 0, affixId.Length: > 0 }) == true) throw Refuse("协会武器回执不完整");

@@ -4,7 +4,17 @@ namespace Vantor;
 public static class WorldBossElements
 {
     /// <param name="Tank">Of weapons and shells.</param>
-    public sealed record Ownership(HashSet<AttackProperty> Human, HashSet<AttackProperty> Tank);
+    public sealed record Ownership(HashSet<AttackProperty> Human, HashSet<AttackProperty> Tank)
+    {
+        /// <summary>What is still to be found; empty when nothing is.</summary>
+        public string Missing => string.Join('\n', new[] { Line("人员武器", Human), Line("战车武器", Tank) }.Where(line => line != ""));
+
+        static string Line(string weapons, HashSet<AttackProperty> owned)
+        {
+            var missing = Enum.GetValues<AttackProperty>().Where(element => element != AttackProperty.Normal && !owned.Contains(element)).ToArray();
+            return missing.Length == 0 ? "" : $"{weapons}缺少：{string.Join('、', missing.Select(StringUtil.GetAttackProperty))}";
+        }
+    }
 
     public static Ownership Scan(SavePlayer save)
     {

@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>The end of the event: a letter, a talk on the square of the creators, and a gift.</summary>
 public sealed class WorldBossEpilogueClient(WorldBossClient client, WorldBossOnlineServices services, SavePlayer save)
 {
-    const string LetterId = "wb_association_letter", GiftId = "ea_wb_luminous_pulse", TaskName = "朋友的礼物";
+    const string GiftId = "ea_wb_luminous_pulse", TaskName = "朋友的礼物";
     const double LongestClaim = 12;
 
     public static WorldBossEpilogueClient? Current => WorldBossFeature.Instance?.epilogue;
@@ -66,8 +66,8 @@ public sealed class WorldBossEpilogueClient(WorldBossClient client, WorldBossOnl
     /// <summary>True when something has changed.</summary>
     bool TakeLetter(WbEpilogue state)
     {
-        if (!state.letterClaimed || save.items.Exists(item => item.id == LetterId)) return false;
-        save.items.Add(new(LetterId, 1, false, 0, 0));
+        if (!state.letterClaimed || save.items.Exists(item => item.id == EventItem.Letter)) return false;
+        save.items.Add(new(EventItem.Letter, 1, false, 0, 0));
         return true;
     }
 

@@ -138,12 +138,16 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
     void Collect()
     {
         DzCollection? counted = null;
+        var owned = WorldBossElements.Scan(save);
         Ask(async () =>
         {
-            var owned = WorldBossElements.Scan(save);
             counted = await _api.Collection(owned.Human, owned.Tank);
             await Refresh();
-        }, () => WorldBossPreludeScene.Message($"收集进度：人员 {counted!.humanHave}/{counted.humanNeed}　战车 {counted.tankHave}/{counted.tankNeed}\n包括背包、穿戴／车载和仓库，以任务核对结果为准。"
-            + (counted.complete ? "\n属性武器已集齐，调查完成。" : "\n继续收集残念兑换不同属性武器。")));
+        }, () => WorldBossPreludeScene.MessagePages(
+        [
+            $"收集进度：人员 {counted!.humanHave}/{counted.humanNeed}　战车 {counted.tankHave}/{counted.tankNeed}\n包括背包、穿戴／车载和仓库，以任务核对结果为准。"
+                + (counted.complete ? "\n属性武器已集齐，调查完成。" : "\n继续收集残念兑换不同属性武器。"),
+            counted.complete ? "" : owned.Missing,
+        ]));
     }
 }

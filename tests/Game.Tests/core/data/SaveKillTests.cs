@@ -8,19 +8,19 @@ public class SaveKillTests
     static int Kills => int.Parse(Environment.GetEnvironmentVariable("SAVE_KILLS") ?? "10");
 
     [Fact]
-    public void A_game_killed_while_it_saves_loses_nothing()
+    public void A_game_killed_while_it_saves_loses_nothing() => Chance.Play(chance =>
     {
         using var game = TestGame.Bare();
         int last = 3;
         for (int kill = 0; kill < Kills; kill++)
         {
-            last = SaveAndKill(from: last, afterMilliseconds: Random.Shared.NextDouble() * 30);
+            last = SaveAndKill(from: last, afterMilliseconds: chance.NextDouble() * 30);
             int[] gold = [.. Enumerable.Range(0, 3).Select(slot => { SaveManager.Load(slot); return SaveManager.GetSavePlayer()!.gold; })];
             Assert.Equal((last - 1, last), (gold[(last - 1) % 3], gold[last % 3]));
             // The save under way: the new one or the one before.
             Assert.Contains(gold[(last + 1) % 3], new[] { last - 2, last + 1 });
         }
-    }
+    });
 
     /// <summary>Gives the number of the last save that was finished for certain.</summary>
     static int SaveAndKill(int from, double afterMilliseconds)

@@ -29,7 +29,7 @@ static class PreviewEvent
         104 => new WbEnergy
         {
             storyFlowVersion = 3, inventoryRevision = 1, preludeUnlocked = true, merchant = new() { mapId = "砂原", x = -8, y = -1, qiangtiyaoLeft = 3, sonicLeft = 1 },
-            bagItems = [.. new[] { "wb_remnant_weak", "wb_remnant_anger", "wb_residue_detector", "wb_shadow_treasure_map", "wb_negative_collector", "wb_phase2_intel", "wb_phase2_wanted" }.Select(id => new DzBagItem { id = id, location = "bag", num = 1 })],
+            bagItems = [.. EventItem.OfStory.Select(id => new DzBagItem { id = id, location = "bag", num = 1 })],
             open = 1, canInvestigate = 1, sessionId = 2, stage = 2, energy = 9_300, fullEnergy = 15_000, myContribution = 5_280, personalMask = 1, personalThresholds = [1500, 4500, 9000, 14500, 21000],
         },
         106 => new WbEnergyShadows
