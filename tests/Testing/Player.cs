@@ -98,7 +98,6 @@ public static class Player
         string map = Map;
         for (int steps = 0; Map == map && Cell != (x, y); steps++)
         {
-            if (steps > 0 && steps % 50 == 0) Console.WriteLine($"DEBUG {Map} {Cell} to {(x, y)}");
             if (steps > 2000 || NextKey((x, y)) is not { } key) throw new InvalidOperationException($"{map}: no way from {Cell} to {(x, y)}");
             Step(key);
         }
@@ -338,15 +337,14 @@ public static class Player
         GoOn();
     }
 
-    /// <summary>The first key of the shortest way; none when there is no way. Nobody walks through shells who can go round, and who rides gets off only where no other way leads.</summary>
+    /// <summary>The first key of the shortest way; none when there is no way. Who rides gets off only where no other way leads; nobody passes through shells who can go round.</summary>
     static int? NextKey((float X, float Y) goal)
     {
         var fire = World.GetSceneActive()!.GetAll<AreaPaoContorl>().Where(area => area.On && area.polygonCollider2D != null).ToArray();
-        bool rides = !string.IsNullOrEmpty(Leader.actorStat?.tankId);
-        return (fire.Length > 0 ? Seek(IsUnderFire) : null) ?? Seek(_ => false);
+        int? safe = fire.Length == 0 ? null : Ride(cell => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y))));
+        return safe ?? Ride(_ => false);
 
-        int? Seek(Func<(float X, float Y), bool> isAvoided) => (rides ? NextKey(goal, onFoot: false, isAvoided) : null) ?? NextKey(goal, onFoot: true, isAvoided);
-        bool IsUnderFire((float X, float Y) cell) => fire.Any(area => area.polygonCollider2D!.Contains(new(cell.X, cell.Y)));
+        int? Ride(Func<(float X, float Y), bool> isAvoided) => (string.IsNullOrEmpty(Leader.actorStat?.tankId) ? null : NextKey(goal, onFoot: false, isAvoided)) ?? NextKey(goal, onFoot: true, isAvoided);
     }
 
     static int? NextKey((float X, float Y) goal, bool onFoot, Func<(float X, float Y), bool> isAvoided)

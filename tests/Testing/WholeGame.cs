@@ -112,7 +112,7 @@ public static partial class WholeGame
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
             Player.WalkTo(tank.locX, tank.locY);
             if (Player.Map != tank.locId) continue;
-            Player.LetBoard(0, tank);
+            Player.Board();
             BoardTheOthers();
         }
     }
@@ -225,13 +225,6 @@ public static partial class WholeGame
             if (tries > 20) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
             Rest(1, 麦塘);
             CrossTo(1);
-            if (Hero.level < 8 + tries / 3)
-            {
-                Player.Hunt(3);
-                Rest(1, 麦塘);
-                Shop(1, 麦塘);
-                continue;
-            }
             if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
         }
         Claim(1, "麦塘猎人事务所");

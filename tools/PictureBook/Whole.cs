@@ -56,7 +56,8 @@ static class Whole
             if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
-            WriteTable(played);
+            File.WriteAllText(RowOf(stage), $"| {played.Name} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |\n");
+            WriteTable(stage);
             File.AppendAllText(WayLog, $"= {played.Name}\n{Gear(SaveManager.GetSavePlayer()!)}");
         }
         server?.Dispose();
@@ -66,7 +67,7 @@ static class Whole
     static (string? Enemies, int Rounds) _battle;
     static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log");
 
-    /// <summary>Where he is and whom he has fought, when a stage takes long or ends with an error.</summary>
+    /// <summary>Where he is when a stage takes long, or ends with an error.</summary>
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
@@ -94,26 +95,22 @@ static class Whole
             .Concat(save.tanks.Select(tank => $"  {tank.id} SP {tank.sp}/{tank.GetSpMax()}: {string.Join(" ", tank.engine.Concat(tank.computer).Select(item => item?.id))} {string.Join(" ", tank.holes.Select(item => item?.id ?? "-"))}, carries {string.Join(" ", tank.items.Select(item => item.id))}")))
         + $"\n  bag: {string.Join(" ", save.items.Select(item => $"{item.id}*{item.num}"))}\n";
 
-    /// <summary>Keeps the rows of the stages that an earlier run has played.</summary>
-    static void WriteTable(Stretch played)
+    static string RowOf(int stage) => Path.ChangeExtension(SaveOf(stage), ".row");
+
+    /// <summary>Also of the stages that an earlier run has played.</summary>
+    static void WriteTable(int last)
     {
-        string file = Path.Combine(Files.Content, "../docs/whole.md");
-        string[] old = File.ReadAllLines(file);
-        var rows = Stages.Select(stage => stage.Name == played.Name
-            ? $"| {played.Name} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |"
-            : old.FirstOrDefault(line => line.StartsWith($"| {stage.Name} |", StringComparison.Ordinal))).ToArray();
-        var missing = Stages.Where((_, stage) => rows[stage] == null).Select(stage => stage.Name).ToArray();
-        File.WriteAllText(file, $"""
+        string rows = string.Concat(Enumerable.Range(0, last + 1).Where(stage => File.Exists(RowOf(stage))).Select(stage => File.ReadAllText(RowOf(stage))));
+        string rest = last + 1 < Stages.Length ? $"\nNot yet reached by play: {string.Join("; ", Stages[(last + 1)..].Select(stage => stage.Name))}.\n" : "";
+        File.WriteAllText(Path.Combine(Files.Content, "../docs/whole.md"), $"""
             # One hunter, one save
 
             Measured by `dotnet run -c Release --project tools/PictureBook -- whole`: a scripted player begins a new game with a server and goes on with what he has
-            won and bought. He knows the way and reads a line a second. Level and gold are those at the end of the stage. Who begins behind the elephant without a save
-            gets the party that a player has there.
+            won and bought. He knows the way and reads a line a second. Level and gold are those at the end of the stage.
 
             | stage | minutes | battles | lost | level | gold |
             |---|---|---|---|---|---|
-            {string.Join('\n', rows.OfType<string>())}
-            {(missing.Length > 0 ? $"\nNot yet reached by play: {string.Join("; ", missing)}.\n" : "")}
+            {rows}{rest}
             """);
     }
 
