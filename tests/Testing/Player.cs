@@ -32,8 +32,11 @@ public static class Player
     /// <summary>What he does for the party before he walks on. It may lead him elsewhere.</summary>
     public static Action? AfterBattle { get; set; }
 
-    /// <summary>Reads on, fights and waits until the leader is free again. A name is taken as it stands.</summary>
-    public static void GoOn() => GoOn(Fighter, ReadingTime, _ => GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
+    /// <summary>Reads on, fights and waits until the leader is free again. A name is taken as it stands, and a tank that is too heavy drops armour.</summary>
+    public static void GoOn() => GoOn(Fighter, ReadingTime, _ => GetnamePanel.instance.Entity.Shown ? Key.Y : IsTooHeavy ? Key.Up : Key.A);
+
+    /// <summary>The cursor begins on "no".</summary>
+    static bool IsTooHeavy => World.isTankMoveLimit && YesNoPanel.instance is { Entity.Shown: true, curCursorIndex: 1 };
 
     /// <summary>The same, but closes what is open. Some texts want to be read, and a name needs a sign before Y takes it.</summary>
     public static void Leave(Fighter fighter) => GoOn(fighter, 6, frame => frame % 60 == 0 ? Key.A : GetnamePanel.instance.Entity.Shown ? Key.Y : Key.B);
