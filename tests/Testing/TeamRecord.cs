@@ -72,8 +72,8 @@ sealed class TeamRecord(bool comparesLines)
         string first = _ends[room];
         bool isSame = end.EndsWith(Unknown) || first.EndsWith(Unknown) ? end.Split(" beaten=")[0] == first.Split(" beaten=")[0] : end == first;
         if (!isSame) Differences.Add($"battle {room} ends as\n{first}\n{end}");
-        // The guest reads besides who has come.
-        List<string> told = LinesOf(TeamGame.Host, room), read = LinesOf(TeamGame.Guest, room);
+        // The guest reads besides who has come, and that the host already meets the next enemies.
+        List<string> told = LinesOf(TeamGame.Host, room), read = LinesOf(TeamGame.Guest, room).FindAll(line => !line.StartsWith("队友开始了新的一战", StringComparison.Ordinal));
         if (comparesLines && !read.TakeLast(told.Count).SequenceEqual(told)) Differences.Add($"in battle {room} the host reads\n{string.Join('\n', told)}\nand the guest\n{string.Join('\n', read)}");
     }
 }

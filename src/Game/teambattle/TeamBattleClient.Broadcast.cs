@@ -10,7 +10,7 @@ public static partial class TeamBattleClient
     static readonly Dictionary<string, (string Tank, float At)> _updownSent = [];
     static readonly List<DropEntry> _winItems = [];
 
-    public static int LastTurnNum { get; set; }
+    public static int LastTurnNum { get; private set; }
 
     static bool HasListeners => IsHostMode && HasRemoteMate;
     static void Tell(int type, object body) => SendEvent(type, WireJson.Write(body));
@@ -21,7 +21,7 @@ public static partial class TeamBattleClient
     // ---- Rounds ----
     public static void BroadcastTurnStart(int turnNum)
     {
-        LastTurnNum = turnNum;
+        NoteRound(turnNum);
         if (HasListeners) Tell(TTurnStart, new TurnPayload { turnNum = turnNum });
     }
 

@@ -27,7 +27,7 @@ public static partial class TeamBattleRemote
                 battle.AddHostsAlly(act.arg, Followed?.accountId ?? 0);
                 return Wait.Frame;
             case "cmdOpen" or "yourTurn":
-                OpenCommandWindow(battle);
+                _isWindowDue = true;
                 return Wait.Frame;
             case "cmdProgress":
                 battle.HearProgress(act.arg);

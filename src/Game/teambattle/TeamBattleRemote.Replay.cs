@@ -14,7 +14,9 @@ public static partial class TeamBattleRemote
     static void NoteTurn(BattleManager battle, int turn)
     {
         battle.NoteFlowBeat();
-        if (turn > 0) battle.turnNum = TeamBattleClient.LastTurnNum = turn;
+        if (turn < 1) return;
+        battle.turnNum = turn;
+        TeamBattleClient.NoteRound(turn);
     }
 
     static Wait HandleDamage(DamagePayload hit)
@@ -126,6 +128,7 @@ public static partial class TeamBattleRemote
     static Wait HandleState(BattleManager battle, StatePayload state)
     {
         NoteTurn(battle, state.turn);
+        TeamBattleClient.NoteState();
         var buffs = state.buffs.Split('|').Select(entry => entry.Split(',')).Where(fields => fields.Length >= 6).ToLookup(fields => fields[0]);
         List<Battler> listed = [];
         // The values belong to whatever a unit sits in.

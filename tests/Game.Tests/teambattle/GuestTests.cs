@@ -179,6 +179,47 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void After_lost_frames_the_menu_waits_for_the_next_full_state()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        var battle = Enter();
+        Hear(TeamBattleClient.TState, TeamBattleClient.StateOf(battle));
+        Host.Frames(5);
+        var now = TeamBattleClient.StateOf(battle);
+        now.units = now.units.Replace("e:菇A@82", "e:菇A@7");
+        Host.Post(TeamBattleClient.AskStateSync);
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+        Host.Frames(30);
+        Assert.Null(BattleMenuPanel.instance.battler);
+        Hear(TeamBattleClient.TState, now);
+        Host.Frames(5);
+        Assert.NotNull(BattleMenuPanel.instance.battler);
+        Assert.Contains(battle.battlers, unit => unit is { battlerName: "菇A", enemyHp: 7 });
+
+        Host.Post(TeamBattleClient.AskStateSync);       // and no answer comes
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdClose" });
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+        TestGame.Until(() => BattleMenuPanel.instance.battler != null, frames: 300);
+    }
+
+    [Fact]
+    public void A_notice_leaves_the_line_alone_that_the_battle_waits_for()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        bool isRead = false;
+        BattleMsgPanel.instance.Open("队友超时，已自动出招！", true, null, false);
+        Host.Frames(8);
+        BattleMsgPanel.instance.Open("阿灰在掩护", true, () => isRead = true, false);
+        Host.Frames(8);         // the first line would have been read by now
+        TeamBattleClient.TipSafe("队友已回来，出招交还本人");
+        Host.Frames(8);
+        Assert.True(isRead);
+    }
+
+    [Fact]
     public void Nobody_is_torn_out_of_a_talk()
     {
         using var game = TestGame.World(PreviewSave.Begin);
