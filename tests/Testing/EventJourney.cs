@@ -140,7 +140,7 @@ public static class EventJourney
         catch (InvalidOperationException) { return false; }
     }
 
-    /// <summary>Fight after fight until he has no life left, each through the hub that opens where he stands. Gives their number.</summary>
+    /// <summary>Fight after fight, each through the hub that opens where he stands, until the game shows how he fell. Gives their number.</summary>
     public static int BeatTheBoss()
     {
         int fights = 0;
@@ -162,12 +162,35 @@ public static class EventJourney
             // A tank left here would stand in the way of the next fight.
             foreach (var member in Save.actors) member.tankId = "";
             Save.tanks.Clear();
-            ReadUntil(() => true);
             Await(Event.RefreshOverview);
-            // News that have come meanwhile.
-            ReadUntil(() => true);
+            if (Event.activity!.curHp > 0) ReadUntil(() => true);
         }
+        AwaitHisFall();
         return fights;
+    }
+
+    /// <summary>What many hunters need days for, for who wants to see only what follows.</summary>
+    public static void LetTheOthersBeatHim()
+    {
+        Weaken(left: 0);
+        Await(() => Event.epilogue!.Refresh());
+        AwaitHisFall();
+    }
+
+    public static void Weaken(long left) => Await(async () =>
+    {
+        var start = await Event.api!.Solo(Event.activity!.activityId);
+        await Event.api.Damage(start.sessionId!, 1, Event.activity.curHp - left, seq: 1, owner: VantorNet.NetSession.AccountId);
+    });
+
+    /// <summary>The game shows it by itself; first he has to read the news.</summary>
+    static void AwaitHisFall()
+    {
+        while (!WorldBossSettlementView.instance.Entity.Shown)
+        {
+            TestServer.Until(() => WorldBossSettlementView.instance.Entity.Shown || AsidePanel.instance.Entity.Shown);
+            if (AsidePanel.instance.Entity.Shown) TestGame.Tap(Key.A, frames: 20);
+        }
     }
 
     static void Await(Func<Task> request)
@@ -175,14 +198,13 @@ public static class EventJourney
         Task? running = null;
         Host.Post(() => running = request());
         TestServer.Until(() => running is { IsCompleted: true });
+        running!.GetAwaiter().GetResult();
     }
 
     /// <summary>How he fell, the letter, the square and what friends have left there.</summary>
     public static void SayFarewell()
     {
         var farewell = Event.epilogue!;
-        ReadUntil(() => farewell.State is { eligible: true });
-        Host.Post(VantorNet.HotfixBridge.OpenWorldBoss);
         for (int frame = 0; frame < 60 * (WorldBossVictoryFilm.Seconds + 3); frame++) { Host.Step(); Thread.Sleep(2); }
         while (!Player.IsFree) TestGame.Tap(Key.B, frames: 20);
         Host.Post(() => farewell.ReadLetter(() => { }));

@@ -23,7 +23,8 @@ public class Fighter(Random choice, Action? step = null)
             if (BattleManager.GetInstance() is { } battle && BattleMsgPanel.GetInstance() is { } message && !battle._battleEndStarted) Act(battle, message);
             else if (!GameManager.instance.BattleSceneBusy())
             {
-                if (!GameManager.instance.isPause) return frame;
+                // The world boss's end is shown at once, and is no part of the battle.
+                if (!GameManager.instance.isPause || WorldBossSettlementView.instance.Entity.Shown) return frame;
                 // The doctor talks while he works, and somebody new may need a name.
                 TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A, frames: 5);
             }

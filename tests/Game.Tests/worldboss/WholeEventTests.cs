@@ -13,4 +13,12 @@ public sealed class WholeEventTests() : EventTests(TestGame.World(() => StrongPa
         EventJourney.HuntShadows(1);
         Assert.True(Services.Energy!.phaseTwoIntroduced);
     }
+
+    [Fact]
+    public void The_last_hit_of_a_fight_fells_him()
+    {
+        Begin();
+        EventJourney.Weaken(left: 2000);
+        Assert.Equal(1, EventJourney.BeatTheBoss());
+    }
 }
