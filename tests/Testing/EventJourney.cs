@@ -132,6 +132,19 @@ public static class EventJourney
         }
     }
 
+    /// <summary>What a shadow has left behind, with the detector from the bag.</summary>
+    public static void PickUp()
+    {
+        long before = Event.services!.Energy!.material;
+        var detector = Save.items.Find(item => item.id == "wb_residue_detector")!;
+        Host.Post(() => VantorNet.WorldBoss.WorldBossBagActions.TryUse(detector, () => { }));
+        Host.Frames(3);
+        ReadUntil(() => true);
+        Player.TurnTo(Player.Find("可调查的残念"));
+        TestGame.Tap(Key.A, frames: 20);
+        ReadUntil(() => Event.services.Energy!.material > before);
+    }
+
     /// <summary>False also when it steps on the very cell to which he is going.</summary>
     static bool Corner(Entity shadow)
     {
