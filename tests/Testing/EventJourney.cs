@@ -132,15 +132,16 @@ public static class EventJourney
         }
     }
 
-    /// <summary>What a shadow has left behind, with the detector from the bag.</summary>
-    public static void PickUp()
+    /// <summary>What the last shadow has left behind. He keeps the detector on top of his bag.</summary>
+    public static void PickUpResidue()
     {
         long before = Event.services!.Energy!.material;
         var detector = Save.items.Find(item => item.id == "wb_residue_detector")!;
-        Host.Post(() => VantorNet.WorldBoss.WorldBossBagActions.TryUse(detector, () => { }));
-        Host.Frames(3);
-        ReadUntil(() => true);
-        Player.TurnTo(Player.Find("可调查的残念"));
+        Save.items.Remove(detector);
+        Save.items.Insert(0, detector);
+        Player.UseFromBag(page: 0);
+        var glint = Player.Find("可调查的残念");
+        Player.WalkTo(glint.Position.X, glint.Position.Y);
         TestGame.Tap(Key.A, frames: 20);
         ReadUntil(() => Event.services.Energy!.material > before);
     }
