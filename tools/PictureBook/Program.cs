@@ -83,6 +83,11 @@ static void PlayTheEvent()
     using var book = new Book("event", EventMoments.All);
     book.Play("the rumour", EventJourney.FollowTheRumour);
     book.Play("the treasure", EventJourney.DigForTheTreasure);
+    book.Play("the hunt for his shadows", () =>
+    {
+        EventJourney.HuntShadows(1);
+        EventJourney.PickUpResidue();
+    });
     for (int fight = 0; fight < 3; fight++) book.Play("a fight against him", () => EventJourney.FightTheBoss(fight));
     EventJourney.LetTheOthersBeatHim();
     book.Play("the farewell", EventJourney.SayFarewell);
