@@ -133,6 +133,20 @@ public static class EventJourney
         }
     }
 
+    /// <summary>What the last shadow has left behind. He keeps the detector on top of his bag.</summary>
+    public static void PickUpResidue()
+    {
+        long before = Event.services!.Energy!.material;
+        var detector = Save.items.Find(item => item.id == "wb_residue_detector")!;
+        Save.items.Remove(detector);
+        Save.items.Insert(0, detector);
+        Player.UseFromBag(page: 0);
+        var glint = Player.Find("可调查的残念");
+        Player.WalkTo(glint.Position.X, glint.Position.Y);
+        TestGame.Tap(Key.A, frames: 20);
+        ReadUntil(() => Event.services.Energy!.material > before);
+    }
+
     /// <summary>False also when it steps on the very cell to which he is going.</summary>
     static bool Corner(Entity shadow)
     {

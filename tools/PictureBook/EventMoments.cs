@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantor;
 using Vantor.Testing;
 using static Sight;
@@ -14,6 +15,8 @@ static class EventMoments
         new("Below the old hospital waits the other half of it.", () => Fights("阙文残影·怒火出现了"), 30),
         new("The headquarters call everybody to the hunt.", () => Hears("猎人协会")),
         new("A cross on a map, and a shovel.", () => Hears("大地图")),
+        new("His shadows stroll over the land. This one waits for somebody.", () => MeetsAShadow(2.5f)),
+        new("Where it stood, something glints for whoever has a detector.", () => Tells("处残念"), 50),
         new("The one whom all are looking for.", () => IsNear("断章之影·真身", 2)),
         new("What he has left, and what he costs.", () => WorldBossPanel.IsOpen && WorldBossFeature.Instance!.CanChallenge(inTeam: false), 40),
         new("Six shields, each with a weak point.", () => WorldBossBattle.Active && BattleMenuPanel.instance is { HasFocus: true }, 55),
@@ -23,4 +26,8 @@ static class EventMoments
         new("The square of those who made it.", () => IsOn("共创者广场")),
         new("Friends have left something.", () => Hears("共创者广场") && Tells("获得")),
     ];
+
+    static bool MeetsAShadow(float cells) =>
+        BattleManager.GetInstance() == null && GameManager.GetInstance() is { Leader: { } leader } world && !world.isPause
+        && world.GetSceneActive()?.GetAll<WorldBossEnergyScene>().Any(shadow => Vector3.Distance(shadow.Entity.Position, leader.Entity.Position) < cells) == true;
 }

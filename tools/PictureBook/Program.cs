@@ -82,8 +82,13 @@ static void PlayTheEvent()
     using var book = new Book("event", EventMoments.All);
     book.Play("the rumour", EventJourney.FollowTheRumour);
     book.Play("the treasure", EventJourney.DigForTheTreasure);
+    book.Play("the hunt for his shadows", () =>
+    {
+        EventJourney.HuntShadows(1);
+        EventJourney.PickUpResidue();
+    });
     int fights = 0;
-    book.Play("the hunt", () => fights = EventJourney.BeatTheBoss());
+    book.Play("the fights against him", () => fights = EventJourney.BeatTheBoss());
     Console.WriteLine($"He fell in fight {fights}.");
     book.Play("the farewell", EventJourney.SayFarewell);
     book.Write("The world event", "[His four attacks, frame by frame](boss-attacks.md)");

@@ -45,8 +45,10 @@ public sealed class ShadowsTests : EventTests
         TestServer.Until(() => AsidePanel.instance.Entity.Shown);
         Player.GoOn();
         TestServer.Until(() => Services.Energy!.myContribution > 0);
-        Player.GoOn();
+        // He reads now that it has dissolved.
+        Host.Frames(60);
         Assert.DoesNotContain(Here, figure => figure.Shadow.shadowKey == shadow.shadowKey);
+        Player.GoOn();
 
         var left = Services.Shadows!.hidden!.Where(point => point.shadowKey == shadow.shadowKey).ToArray();
         Stand(new() { x = left[0].x, y = left[0].y });

@@ -11,6 +11,7 @@ public sealed class WholeEventTests() : EventTests(TestGame.World(() => StrongPa
         EventJourney.FollowTheRumour();
         EventJourney.DigForTheTreasure();
         EventJourney.HuntShadows(1);
+        EventJourney.PickUpResidue();
         Assert.True(Services.Energy!.phaseTwoIntroduced);
     }
 

@@ -77,7 +77,7 @@ public sealed class WorldBossSettlementView : Panel
         Ui.Label(card, "讨伐胜利", "T", 0, -44, 1100, 120, 96, Align.Center, Palette.Rust6);
         Share(card, "Normal", "普通讨伐", -186);
         Share(card, "Extra", "追加挑战", -374);
-        Ui.Label(card, "请到邮箱查看猎人协会的信件", "T", 0, -566, 1100, 56, TextSize.Row, Align.Center, Palette.Stone6);
+        Ui.Label(card, "猎人协会来信了，信在包裹里。", "T", 0, -566, 1100, 56, TextSize.Row, Align.Center, Palette.Stone6);
         Ui.Press(card, "Again", "B", 0, 68, 420, 84, "重播动画　▶").Need("Cursor").Show();
         Ui.Hints(card, "B", 0, 20, "A 重播", "B 关闭");
         WorldBossVictoryFilm.Blueprint(panel);

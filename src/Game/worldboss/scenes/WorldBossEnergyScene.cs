@@ -7,7 +7,9 @@ public sealed class WorldBossEnergyScene : Component, I_Event
     /// <summary>The party has arrived by then.</summary>
     const int FramesAfterArrival = 2;
     const string Name = WorldBossPhaseTwoQuest.BossName + "残影";
-    const string Hint = "\n残念掉在它消散的地方。\n用残念探测器找找。";
+    const int Blinks = 7;
+    const float BlinkSeconds = 0.08f;
+    const string Left = "\n残念掉在它消散的地方。\n";
 
     static readonly Dictionary<string, Entity> _visible = [];
     static Entity? _map;
@@ -90,10 +92,23 @@ public sealed class WorldBossEnergyScene : Component, I_Event
         try
         {
             await owner.Contribute(shadow, isWon);
-            result = owner.Message + (isWon ? Hint : "");
+            if (isWon && _visible.TryGetValue(shadow.shadowKey!, out var figure)) GameManager.instance.StartRoutine(Vanish(figure));
+            bool hasDetector = SaveManager.GetSavePlayer()!.items.Exists(item => item.id == EventItem.Detector);
+            result = owner.Message + (!isWon ? "" : hasDetector ? Left + "用残念探测器找找。" : Left + "要有残念探测器才找得到。\n把愤怒之残念交给猎人协会总部，就能领到。");
         }
         catch (Exception problem) { result = WorldBossFeature.ReasonOf(problem); }
         if (owner.Live) WorldBossPreludeScene.Message(result);
+    }
+
+    /// <summary>It flickers out while the player reads what it has brought.</summary>
+    static IEnumerable<Wait> Vanish(Entity figure)
+    {
+        for (int blink = 0; blink < Blinks && figure.Exists(); blink++)
+        {
+            figure.On = !figure.On;
+            yield return Wait.Seconds(BlinkSeconds);
+        }
+        figure.Destroy();
     }
 }
 

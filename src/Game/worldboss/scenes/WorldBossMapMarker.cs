@@ -13,7 +13,7 @@ public sealed class WorldBossMapMarker : Component
         if (target.Get<WorldBossMapMarker>() != null) return;
         var marker = target.Add<WorldBossMapMarker>();
         marker.frames = Sprite.All("Image/StarPoint");
-        var sparkle = target.Add(new Entity("GroundSparkle") { LocalPosition = new(0, 0, -0.15f), Scale = new(0.7f) });
+        var sparkle = target.Add(new Entity("GroundSparkle") { LocalPosition = new(0, 0, -0.15f) });
         marker.mark = sparkle.Add<SpriteRenderer>();
         (marker.mark.Order, marker.mark.Sprite) = (45, marker.frames.FirstOrDefault());
     }
