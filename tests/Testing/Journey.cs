@@ -278,6 +278,8 @@ public static class Journey
         Scenes.Load(SceneID.Game);
         TestGame.Until(() => WayIn.HasArrived);
         Player.GoOn();
+        // The server says first who is still there to fight.
+        for (int frame = 0; frame < 600 && SaveManager.OnlineMode && !SolanChapterClient.Ready; frame++) { Host.Step(); Thread.Sleep(2); }
     }
 
     static void SpeakToAll()
