@@ -98,11 +98,7 @@ public static class Journey
         TestGame.Until(() => Save.GetEventStat("ghl-clear") == 1, frames: 3000);
         reached("ghl-clear", 1);
         Assert.False(Player.Sees("chest01"));
-        if (Save.tanks.Find(tank => tank.locId == Outside) is { } tank)
-        {
-            Player.WalkTo(tank.locX, tank.locY);
-            Player.Board();
-        }
+        WholeGame.MountHere();
         Player.Take("opened-road");
     }
 
@@ -158,6 +154,8 @@ public static class Journey
     public static void CrossTheRiver(Action<string> reached)
     {
         Player.TravelTo("无歌村");
+        // Nobody on foot stands a round against the one at the river.
+        WholeGame.MountHere();
         Player.TravelTo("索岚镇周边");
         Player.WalkTo(25.5f, -29.5f);
         Player.GoOnUntil(() => Player.Map == "无歌村码头");
@@ -228,7 +226,7 @@ public static class Journey
 
     static void Hunt(string boss, Action fight, Action<string> reached)
     {
-        Fight(fight);
+        Fight(fight, () => SolanChapterClient.Flag("kill:" + boss) > 0);
         Note("kill:" + boss, reached);
     }
 
@@ -241,23 +239,25 @@ public static class Journey
     /// <param name="flag">Set by the victory.</param>
     static void Beat(string flag, Action fight)
     {
-        Fight(fight);
+        Fight(fight, () => Save.GetEventStat(flag) > 0);
         Assert.Equal((flag, 1), (flag, Save.GetEventStat(flag)));
     }
 
     /// <summary>Nobody runs from these.</summary>
-    static void Fight(Action fight)
+    static void Fight(Action fight, Func<bool> isWon)
     {
         if (IsFair)
         {
             var (map, (x, y)) = (Player.Map, Player.Cell);
             string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
-            for (int defeats = Player.Defeats; ; defeats = Player.Defeats)
+            (string Id, int Count)[] medicine = [.. Save.items.Where(item => item.itemType == ItemType.HumanRecover).Select(item => (item.id, item.num))];
+            for (int tries = 1; ; tries++)
             {
                 fight();
-                if (Player.Defeats == defeats) return;
-                if (defeats > 20) throw new InvalidOperationException($"{map}: nobody wins here at level {Save.actors[0].level}");
-                TryAgain(map, x, y, tanks);
+                Player.GoOnUntil(() => isWon() || Player.Map == "砂原文博");
+                if (isWon()) return;
+                if (tries == 20) throw new InvalidOperationException($"{map}: nobody wins here at level {Save.actors[0].level}");
+                TryAgain(map, x, y, tanks, medicine);
             }
         }
         var usual = Player.Fighter;
@@ -268,14 +268,18 @@ public static class Journey
     }
 
     /// <summary>Who falls wakes up at the other end of the world; he would take up his save from before the fight.</summary>
-    static void TryAgain(string map, float x, float y, string?[] tanks)
+    static void TryAgain(string map, float x, float y, string?[] tanks, (string Id, int Count)[] medicine)
     {
         (Save.locId, Save.locX, Save.locY) = (map, x, y);
         foreach (var (member, tank) in Save.actors.Zip(tanks)) (member.hp, member.tankId) = (member.GetHpMax(), tank);
         foreach (var tank in Save.tanks) tank.sp = tank.GetSpMax();
+        Save.items.RemoveAll(item => item.itemType == ItemType.HumanRecover);
+        Save.items.AddRange(medicine.Select(item => new ItemInstance(item.Id, item.Count, false, 0, 0)));
         Scenes.Load(SceneID.Game);
         TestGame.Until(() => WayIn.HasArrived);
         Player.GoOn();
+        // The server says first who is still there to fight.
+        for (int frame = 0; frame < 600 && SaveManager.OnlineMode && !SolanChapterClient.Ready; frame++) { Host.Step(); Thread.Sleep(2); }
     }
 
     static void SpeakToAll()

@@ -118,6 +118,8 @@ public static class Player
                 ?? throw new InvalidOperationException($"{Map}: no way from {Cell} to {next}");
             if (tries > 50) throw new InvalidOperationException($"{Map}: {map} is never reached");
             var (x, y) = At(way);
+            // Before some doors he only gets off; then he goes through with the next step.
+            if (tries > 0 && Cell == (x, y)) Walk(1, Ways[tries % Ways.Length]);
             WalkTo(x, y);
             GoOn();
         }
@@ -191,6 +193,22 @@ public static class Player
             TestGame.Tap(Key.A, frames: 10);
         }
         GoOn();
+    }
+
+    /// <summary>Through the time tunnel of the booth in which he is.</summary>
+    public static void TakeTunnel(string booth)
+    {
+        if (!TurnTo("传送终端")) return;
+        TestGame.Tap(Key.A, frames: 30);
+        var panel = TeleportPanel.instance;
+        int goal = panel.lsit.FindIndex(town => town.locId == booth), columns = panel.cursorMax.x;
+        if (goal < 0) throw new InvalidOperationException($"{Map}: the tunnel does not lead to {booth}");
+        while (panel.cursorPos.y != goal / columns) TestGame.Tap(Key.Down, frames: 5);
+        while (panel.cursorPos.x != goal % columns) TestGame.Tap(Key.Right, frames: 5);
+        TestGame.Tap(Key.A, frames: 10);
+        GoOn();
+        Take("传送亭");
+        GoOnUntil(() => Map == booth);
     }
 
     static (float, float) At(Entity thing) => (Middle(thing.Position.X), Middle(thing.Position.Y));

@@ -20,11 +20,11 @@ public static partial class WholeGame
             "Enemy_0553", "Enemy_0554", "Enemy_0512", "Wanted_0008"),
         new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0007", "te_0032", "td_0006",
             "Enemy_0651", "Enemy_0652", "Enemy_0654", "Wanted_0009"),
-        new(32, 3800, (World, 108.5f, 205.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0008", "te_0032", "td_0007",
+        new(33, 3800, (World, 108.5f, 205.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0008", "te_0032", "td_0007",
             "ghl-entry", "ghl-power", "ghl-zima", "ghl-boss", "ghl-escape", "ghl-planted", "ghl-clear", "guanglouhuihuai", "Wanted_0010"),
         new(34, 4000, (World, 88.5f, 167.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
             "dovrin-accepted", "dovrin-danced", "dovrin-won", "dovrin-reported"),
-        new(35, 4500, ("无歌村酒馆", 5.5f, -7.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
+        new(35, 4500, ("无歌村", 18.5f, -15.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
             "wuge-henchmen-won"),
     ];
 
@@ -58,8 +58,7 @@ public static partial class WholeGame
             tank.sp = tank.GetSpMax();
             Save.tanks.Add(tank);
             Save.nameDic[tank.id] = StringUtil.GetNameById(tank.id);
-            // Houses keep tanks out: there they stand outside.
-            if (party.Place.Map == World) member.tankId = tank.id;
+            member.tankId = tank.id;
         }
         Save.items.Add(new(party.Level < 25 ? "hf_0004" : "hf_0005", 8, false, 0, 0));
     }

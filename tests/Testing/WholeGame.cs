@@ -115,11 +115,18 @@ public static partial class WholeGame
             // It stays where he fell.
             GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) ? 0 : land, tank.locId!);
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
-            Player.WalkTo(tank.locX, tank.locY);
-            if (Player.Map != tank.locId) continue;
-            Player.Board();
-            BoardTheOthers();
+            MountHere();
         }
+    }
+
+    /// <summary>When his tank stands on this map.</summary>
+    public static void MountHere()
+    {
+        if (!string.IsNullOrEmpty(Hero.tankId) || Save.GetTankStatById(FirstHour.FirstTank) is not { } tank || tank.locId != Player.Map) return;
+        Player.WalkTo(tank.locX, tank.locY);
+        if (Player.Map != tank.locId) return;
+        Player.Board();
+        BoardTheOthers();
     }
 
     /// <summary>Who follows boards only the tank on which he stands himself.</summary>
@@ -136,8 +143,20 @@ public static partial class WholeGame
     {
         if (Save.actors.Exists(member => member.hp <= 0))
         {
+            // The only doctor lives at the other end of the world. Tanks wait where the tunnel begins.
+            string booth = land == 2 ? "乌岭传送" : "";
+            if (booth != "")
+            {
+                GoTo(land, booth);
+                Player.TakeTunnel("砂原传送");
+            }
             GoTo(0, "砂原文博");
             Player.Use("Wenbo");
+            if (booth != "")
+            {
+                Player.TravelTo("砂原传送");
+                Player.TakeTunnel(booth);
+            }
         }
         Mount(land);
         GoTo(land, town.Inn);

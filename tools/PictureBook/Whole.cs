@@ -63,8 +63,7 @@ static class Whole
             if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
-            File.WriteAllText(RowOf(stage), $"| {played.Name}{(_isMadeUp && stage == first ? " *" : "")} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |\n");
-            WriteTable(stage);
+            WriteRow(stage, $"{played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |");
             File.AppendAllText(WayLog, $"= {played.Name}\n{Gear(SaveManager.GetSavePlayer()!)}");
         }
         server?.Dispose();
@@ -105,14 +104,16 @@ static class Whole
             .Concat(save.tanks.Select(tank => $"  {tank.id} SP {tank.sp}/{tank.GetSpMax()}: {string.Join(" ", tank.engine.Concat(tank.computer).Select(item => item?.id))} {string.Join(" ", tank.holes.Select(item => item?.id ?? "-"))}, carries {string.Join(" ", tank.items.Select(item => item.id))}")))
         + $"\n  bag: {string.Join(" ", save.items.Select(item => $"{item.id}*{item.num}"))}\n";
 
-    static string RowOf(int stage) => Path.ChangeExtension(SaveOf(stage), ".row");
-
-    /// <summary>Also of the stages that an earlier run has played.</summary>
-    static void WriteTable(int last)
+    /// <summary>What earlier runs have found out about the other stages stays.</summary>
+    static void WriteRow(int stage, string result)
     {
-        string rows = string.Concat(Enumerable.Range(0, last + 1).Where(stage => File.Exists(RowOf(stage))).Select(stage => File.ReadAllText(RowOf(stage))));
-        string rest = last + 1 < Stages.Length ? $"\nNot yet reached by play: {string.Join("; ", Stages[(last + 1)..].Select(stage => stage.Name))}.\n" : "";
-        File.WriteAllText(Path.Combine(Files.Content, "../docs/whole.md"), $"""
+        string file = Path.Combine(Files.Content, "../docs/whole.md");
+        var old = File.ReadAllLines(file);
+        string?[] known = [.. Stages.Select(other => old.FirstOrDefault(line => line.StartsWith($"| {other.Name} |", StringComparison.Ordinal) || line.StartsWith($"| {other.Name} * |", StringComparison.Ordinal)))];
+        known[stage] = $"| {Stages[stage].Name}{(_isMadeUp && stage == _first ? " *" : "")} | {result}";
+        string rows = string.Concat(known.OfType<string>().Select(row => row + "\n"));
+        string rest = known.Contains(null) ? $"\nNot yet played to the end: {string.Join("; ", Stages.Where((_, i) => known[i] == null).Select(other => other.Name))}.\n" : "";
+        File.WriteAllText(file, $"""
             # One hunter, one save
 
             Measured by `dotnet run -c Release --project tools/PictureBook -- whole`: a scripted player begins a new game with a server and goes on with what he has

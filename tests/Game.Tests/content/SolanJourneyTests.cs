@@ -26,6 +26,25 @@ public sealed class SolanJourneyTests() : OnlineTests(TestGame.World(() =>
         Journey.DrainTheSewer(ComeBack);
     });
 
+    [Fact]
+    public void Whoever_loses_at_the_river_can_try_again() => Play(() =>
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        Player.TravelTo("无歌村");
+        Player.TravelTo("索岚镇周边");
+        Player.WalkTo(25.5f, -29.5f);
+        Player.GoOnUntil(() => Player.Map == "无歌村码头");
+        foreach (string henchman in (string[])["大跟班", "二跟班"]) Player.Use(henchman);
+        foreach (var member in save.actors) (member.hp, member.hpMax, member.strength, member.battleLevel) = (1, 1, 1, 1);
+        Player.Use("三跟班");
+        Player.GoOnUntil(() => Player.Map == "砂原文博");
+        Journey.Strengthen();
+        GameManager.instance.OnTP("无歌村码头", "boat-arrival", needFadeIn: true);
+        Player.GoOnUntil(() => Player.Map == "无歌村码头");
+        Player.Use("三跟班");
+        Player.GoOnUntil(() => SolanChapterClient.Flag("kill:varu") > 0);
+    });
+
     void Play(Action journey)
     {
         _server.LogIn("a");
