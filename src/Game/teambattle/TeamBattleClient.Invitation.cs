@@ -29,8 +29,10 @@ public static partial class TeamBattleClient
         Log.Info($"[TeamBattle] 受邀入战 room={roomId} 主机={hostAccountId} 名={hostName}");
         if (roomId < 1) { TipSafe("加入队友战斗失败（房间号无效）"); return; }
         if (roomId == _roomId) return;
-        bool isFree = GameManager.GetInstance() is { Leader.IsFree: true } map && !map.BattleSceneBusy();
-        if (TeamBattleRemote.Followed?.accountId == hostAccountId || !isFree && GameTime.Real - _lastBattleEnd < WayBack)
+        bool isFighting = GameManager.GetInstance()?.BattleSceneBusy() == true, isFree = !isFighting && GameManager.GetInstance() is { Leader.IsFree: true };
+        // Both have met enemies at once, and the mate was faster: the server refuses this game's own battle in a moment.
+        bool isTooLate = isFighting && !RoomConfirmed;
+        if (TeamBattleRemote.Followed?.accountId == hostAccountId || isTooLate || !isFree && GameTime.Real - _lastBattleEnd < WayBack)
         {
             _next = (roomId, hostAccountId, hostName, GameTime.Real);
             // The host waits longer for somebody who is on his way.

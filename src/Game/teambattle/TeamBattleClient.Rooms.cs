@@ -6,8 +6,6 @@ public static partial class TeamBattleClient
     public const int BattleRejectNone = 0, BattleRejectOwnRoom = 1, BattleRejectTeamClaim = 2;
     const int OpenRoom = 29, EndRoom = 30, InOwnRoom = 1360, MateIsFaster = 1361;
     const int PatienceMs = 8000;
-    /// <summary>A refusal that comes later than this before it is asked for was meant for an earlier encounter.</summary>
-    public const float RejectWindow = 1.5f;
     const string MateStarts = "队友正在开战，已退出本次遇敌，等待同战…";
 
     /// <summary>0 outside a room.</summary>
@@ -18,7 +16,6 @@ public static partial class TeamBattleClient
     static bool _roomRespDone, _encounterRejected;
     /// <summary>The battle has begun without mates, so nobody waits for them.</summary>
     static bool _isAlone;
-    static double _rejectedAt;
     /// <summary>Counts beginnings and ends of battles: an answer that comes after its battle must not touch the next.</summary>
     static int _battle;
 
@@ -74,7 +71,7 @@ public static partial class TeamBattleClient
         }
         _roomRespDone = true;
         if (room is { roomId: > 0 }) Enter(room);
-        else if (reject != BattleRejectNone) (_encounterRejected, _rejectedAt, EncounterRejectTip) = (true, GameTime.Real, tip);
+        else if (reject != BattleRejectNone) (_encounterRejected, EncounterRejectTip) = (true, tip);
         if (reply.code != 0) Log.Info($"[TeamBattle] BattleStart resp err code={reply.code} msg={reply.msg}");
     }
 
@@ -110,11 +107,10 @@ public static partial class TeamBattleClient
     /// <summary>A mate's battle took this encounter. Asking clears it.</summary>
     public static bool ConsumeEncounterRejected()
     {
-        if (!_encounterRejected) return false;
+        bool isRejected = _encounterRejected;
         _encounterRejected = false;
-        return IsRejectFresh(_rejectedAt, GameTime.Real, RejectWindow);
+        return isRejected;
     }
-    public static bool IsRejectFresh(double rejectedAt, double now, double window) => now - rejectedAt <= window;
 
     public static void ReportBattleEnding()
     {

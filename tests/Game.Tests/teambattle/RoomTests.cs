@@ -66,15 +66,22 @@ public sealed class RoomTests : IDisposable
         return mate;
     }
 
-    /// <summary>Gives the line of the mate, who is called to it.</summary>
-    Caller MeetEnemies()
+    /// <summary>What the server says about rooms comes through a script.</summary>
+    void FetchScripts()
     {
-        // What the server says about rooms comes through a script.
         ServerConfig.Use("127.0.0.1", _server.GamePort, _server.ContentPort);
         Do(HotfixBootstrap.BeginCheck);
         TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+    }
+
+    static void Fight() => Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(RandomBattle.Groups[0])!));
+
+    /// <summary>Gives the line of the mate, who is called to it.</summary>
+    Caller MeetEnemies()
+    {
+        FetchScripts();
         var mate = MeetMate();
-        Do(() => Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(RandomBattle.Groups[0])!)));
+        Do(Fight);
         TestServer.Until(() => TeamBattleClient.HasRemoteMate);
         return mate;
     }
@@ -126,6 +133,20 @@ public sealed class RoomTests : IDisposable
         Assert.True(TeamBattleClient.ConsumeEncounterRejected());
         Assert.False(TeamBattleClient.ConsumeEncounterRejected());
         Assert.Contains("队友正在开战", TeamBattleClient.EncounterRejectTip);
+    }
+
+    [Fact]
+    public void When_both_meet_enemies_at_once_they_fight_those_of_the_faster_one()
+    {
+        FetchScripts();
+        var mate = MeetMate();
+        Host.Post(Fight);
+        mate.Send(Open);
+        Thread.Sleep(300);          // the server has called this player before he speaks of his own enemies
+        Host.Step();
+        Assert.True(GameManager.instance.BattleSceneBusy());
+        TestServer.Until(() => TeamBattleClient.IsGuest);
+        while (TestServer.Read(mate) is var push) if (push.Op == 9403) { Assert.Equal($"{TeamBattleClient.THello}", push["type"]); break; }
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public abstract class WrenchAction : Action_Huixuanbiao
     {
         this.bc = bc;
         bc.itemInstance = new(Wrench, 1, false, 0, 0);
-        if (bc.skillInstance!.useTimesLeft > 0) bc.skillInstance.useTimesLeft--;
+        if (bc.skillInstance!.useTimesLeft > 0) BattleManager.UseUp(bc.user, bc.skillInstance);
         Prepare();
         base.Excute(bc, onActionFinish);
     }
@@ -64,7 +64,7 @@ public sealed class Action_Dahou : Component, I_Action
 
     static IEnumerable<Wait> Shout(BattleCommand bc)
     {
-        if (bc.skillInstance is { useTimesLeft: > 0 } skill) skill.useTimesLeft--;
+        if (bc.skillInstance is { useTimesLeft: > 0 } skill) BattleManager.UseUp(bc.user, skill);
         yield return BattleMsgPanel.Line(bc.user.GetMsgAtkWithText(" 大叫了一声"), clear: true);
         yield return BattleMsgPanel.Line("大家都变得激昂起来了！");
         foreach (var unit in bc.targets ?? [])

@@ -78,7 +78,7 @@ public sealed partial class BattleManager
         else TeamBattleClient.BeginDeferredPlayerAct(command.user, kind, id ?? "", command.originTimes, command.holeIndex, action, command);
     }
 
-    static void UseUp(Battler user, SkillInstance skill)
+    public static void UseUp(Battler user, SkillInstance skill)
     {
         if (skill.useTimesLeft < 0) return;
         skill.useTimesLeft--;
