@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>Fights as somebody does who wants to live: heals who is weak, and shoots at one enemy until he falls.</summary>
 public sealed class CarefulFighter() : Fighter(new Random(1))
 {
-    const float Weak = 0.45f;
+    const float Weak = 0.5f, WeakBeforeABoss = 0.35f;
     const float Danger = 0.3f;
     const int FewShots = 3, LongestFight = 15;
 
@@ -31,7 +31,7 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         var medicine = unit.GetBattleCommandPageItem(0, 99).page.FindAll(item => item.CheckCanUse(false) && DataUtil.itemDataDic[item.originId!].itemType == ItemType.HumanRecover);
         if (medicine.Count == 0) return null;
         var weak = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleFriend)
-            .Where(friend => friend.actorStat != null && friend.GetHp() > 0 && friend.GetHp() < Weak * friend.GetHpMax() && !_helped.Contains(friend)).MinBy(friend => friend.GetHp());
+            .Where(friend => friend.actorStat != null && friend.GetHp() > 0 && friend.GetHp() < (BattleParam.isBoss ? WeakBeforeABoss : Weak) * friend.GetHpMax() && !_helped.Contains(friend)).MinBy(friend => friend.GetHp());
         if (weak == null) return null;
         _helped.Add(weak);
         var best = medicine.MaxBy(item => DataUtil.itemDataDic[item.originId!].value)!;
@@ -41,7 +41,7 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
 
     static BattleCommand Shoot(Battler unit)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(attack => attack.CheckCanUse(false));
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? unit.GetBattleCommandPageBattleItem(0, 99).page : []).Where(attack => attack.CheckCanUse(false)).ToList();
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
@@ -49,12 +49,14 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         return attack;
     }
 
-    /// <summary>Half of the defence comes off each shot, so many weak ones do little against armour.</summary>
-    static int Force(Battler unit, BattleCommand attack, List<Battler> enemies)
+    /// <summary>Half of the defence comes off each shot, so many weak ones do little against armour. Townspeople tell what a bounty fears.</summary>
+    static float Force(Battler unit, BattleCommand attack, List<Battler> enemies)
     {
-        if (attack.itemInstance is not { } weapon || enemies.Count == 0) return 0;
-        var data = DataUtil.itemDataDic[weapon.id];
-        int hit = unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
-        return Math.Max(1, hit - (int)enemies.Average(enemy => enemy.GetDef()) / 2) * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies.Count, FewShots));
+        if (enemies.Count == 0 || !DataUtil.TryGetItemData(attack.itemInstance?.id ?? attack.originId ?? "", out var data)) return 0;
+        int hit = attack.itemInstance is not { } weapon || data.itemType == ItemType.HumanBattle ? data.value
+            : unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
+        var element = DataUtil.GetDamageType(data.attackProperty);
+        double weakness = 1 - enemies.Average(enemy => enemy.enemyConfig?.GetRes(element) ?? 0) / 512;
+        return (float)(Math.Max(1, hit - enemies.Average(enemy => enemy.GetDef()) / 2) * weakness) * attack.originTimes * (attack.originRange == AttackRange.SingleEnemy ? 1 : Math.Min(enemies.Count, FewShots));
     }
 }

@@ -25,14 +25,21 @@ public static class Outfitter
             Player.Answer(Save.nameDic[member!.id]);
             Await(shop);
         }
-        string? medicine = shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == ItemType.HumanRecover).MaxBy(id => DataUtil.itemDataDic[id].value);
-        while (medicine != null && Save.GetHumanItemsHaveCount(medicine) < 8 && shop.PriceOf(DataUtil.itemDataDic[medicine]) * 3 < Save.gold)
+        Stock(shop, ItemType.HumanRecover);
+        Stock(shop, ItemType.HumanBattle);
+        Leave();
+    }
+
+    /// <summary>The best of that kind, as long as it takes no large part of the gold.</summary>
+    static void Stock(BuyPanel shop, ItemType type)
+    {
+        string? best = shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == type).MaxBy(id => DataUtil.itemDataDic[id].value);
+        while (best != null && Save.GetHumanItemsHaveCount(best) < 8 && shop.PriceOf(DataUtil.itemDataDic[best]) * 3 < Save.gold)
         {
-            Choose(shop, medicine);
+            Choose(shop, best);
             TestGame.Tap(Key.A, frames: 5);
             Await(shop);
         }
-        Leave();
     }
 
     /// <summary>Engines and guns. The tanks stand outside, or have come in.</summary>

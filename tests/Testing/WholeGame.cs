@@ -76,9 +76,14 @@ public static partial class WholeGame
     /// <summary>Bandages on the way; after a defeat the tank comes home before anybody walks out again.</summary>
     public static void LookAfterAll()
     {
+        Care();
+        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
+    }
+
+    static void Care()
+    {
         Outfitter.DressPeople();
         Outfitter.Heal();
-        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
     }
 
     /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
@@ -155,8 +160,19 @@ public static partial class WholeGame
         if (town.TankShop != null)
         {
             Mount(land);
-            GoTo(land, town.TankShop);
-            Outfitter.BuyForTanks();
+            if (town == 霜野)
+            {
+                // The lift carries tanks.
+                GoTo(land, town.Inn);
+                Player.TakeLift(4);
+                Outfitter.BuyForTanks();
+                Player.TakeLift(0);
+            }
+            else
+            {
+                GoTo(land, town.TankShop);
+                Outfitter.BuyForTanks();
+            }
         }
         if (town.PeopleShop != null)
         {
@@ -220,11 +236,19 @@ public static partial class WholeGame
     /// <summary>Whoever digs for nectar wakes what grows there.</summary>
     public static void WakeTheFlower()
     {
+        int before = Player.Defeats;
         for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
         {
-            if (tries > 20) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
+            if (tries > 30) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
             Rest(1, 麦塘);
             CrossTo(1);
+            if (Hero.level < 8 + Player.Defeats - before)
+            {
+                Player.Hunt(3);
+                Rest(1, 麦塘);
+                Shop(1, 麦塘);
+                continue;
+            }
             if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
         }
         Claim(1, "麦塘猎人事务所");

@@ -71,10 +71,12 @@ public static partial class TeamBattleClient
             reply => { if (reply.code != 0) Log.Info($"[TeamBattle] Op31 resp code={reply.code} msg={reply.msg}"); });
     }
 
-    /// <summary>The guest asks for everything as it is now.</summary>
+    /// <summary>The guest asks for everything as it is now. Who sits in his tanks he knows best, and the host may not have heard it.</summary>
     public static void AskStateSync()
     {
         _stateAskedAt = Online() ? FrameNow() : null;
+        foreach (var unit in BattleManager.GetInstance()?.battlers ?? [])
+            if (unit.battlerTeam == BattlerTeam.Player && IsMyUnit(unit)) SendUpDownFrame("updown", SeatOf(unit));
         SendCmd(TSyncAsk, "");
     }
     /// <summary>Then no menu opens on what may be old. It does not wait for ever: the line may be gone.</summary>

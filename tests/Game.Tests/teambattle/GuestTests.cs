@@ -106,6 +106,26 @@ public sealed class GuestTests
         Assert.Equal(count - 2, used.num);
     }
 
+    /// <summary>The call can come while he steps into a door.</summary>
+    [Theory, InlineData(0), InlineData(8), InlineData(20), InlineData(40)]
+    public void Whoever_goes_through_a_door_fights_along_and_stands_behind_it_afterwards(int framesToTheBeginning)
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Invite();
+        var door = GameManager.instance.GetSceneActive()!.GetAll<TpsiteControl>().First(way => way.locId != GameManager.instance.activeGameSceneId);
+        Host.Post(() => GameManager.instance.OnTP(door));
+        Host.Frames(1 + framesToTheBeginning);
+        Hear(TeamBattleClient.TSetup, new SetupPayload { accountId = HostAccount, team = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()), enemies = "Enemy_0207@0@82@菇A" });
+        TestGame.Until(() => BattleManager.GetInstance()?.battlers.Exists(unit => unit.remoteSpOwner != null) == true, frames: 1200);
+        Host.Frames(200);
+        Assert.False(GameManager.instance.player!.Shown);
+        Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1, exp = 1, gold = 40 });
+        GoBack();
+        Host.Frames(200);
+        Assert.Equal(door.locId, GameManager.instance.activeGameSceneId);
+        Assert.True(GameManager.instance.Leader!.IsFree && GameManager.instance.player!.Shown && !BlackPanel.instance.Entity.Shown);
+    }
+
     [Fact]
     public void Whoever_is_called_in_vain_walks_on()
     {
