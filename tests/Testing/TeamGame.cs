@@ -13,29 +13,28 @@ public static partial class TeamGame
     const int Name = 11, Team = 26, Invite = 330, Accept = 331;
     const string Again = "again", Error = "ERROR ";
     static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
-    /// <summary>Frames pass faster than in a window, but not so fast that a moment on the line is a long wait in the game.</summary>
-    const int FrameMs = 4;
     /// <summary>As on a slow computer, so that more battles are played in the same time.</summary>
     const double SlowFrame = 1 / 30.0;
 
     /// <summary>What happens to one of the two, or to his line, in the round that the seed names.</summary>
     internal enum Mishap { None, GuestIsCut, HostIsCut, FramesAreLost, HostEnds, GuestEnds, HostComesBack, GuestComesBack }
 
-    /// <param name="IsBoss">They challenge the world boss.</param>
-    public sealed record Plan(int Seed, bool IsBoss = false)
+    /// <param name="Enemies">One enemy, or <see cref="Boss"/> for the world boss; none for groups by chance.</param>
+    public sealed record Plan(int Seed, string Enemies = "")
     {
         const int InOneGame = 10;
         internal readonly Mishap Mishap = (Mishap)(Seed % 8);
         public readonly int Round = Seed / 8 % 3 + 1;
         /// <summary>On foot people fall, and battles last.</summary>
         public bool IsOnFoot => Seed / 24 % 3 > 0;
+        public bool IsBoss => Enemies == Boss;
         /// <summary>As long as both games run, they meet the next enemies.</summary>
-        public int Battles => !IsBoss && Mishap <= Mishap.FramesAreLost ? InOneGame : 1;
+        public int Battles => Enemies == "" && Mishap <= Mishap.FramesAreLost ? InOneGame : 1;
         /// <summary>Each plays at the speed of his settings. Most games are quick ones, so that many can be played.</summary>
         public int SpeedOf(string role) => Seed % 5 == (role == Host ? 0 : 1) ? 0 : 2;
         public string Victim => Mishap is Mishap.HostIsCut or Mishap.HostEnds or Mishap.HostComesBack ? Host : Guest;
 
-        public override string ToString() => $"{(IsBoss ? "the world boss, " : "")}{Mishap} in round {Round}";
+        public override string ToString() => $"{(Enemies == "" ? "" : $"{Enemies}, ")}{Mishap} in round {Round}";
     }
 
     /// <summary>Gives the frames that it took. Fails when one of them stands still, or when they do not end alike.</summary>
@@ -49,6 +48,7 @@ public static partial class TeamGame
         using var server = new TestServer();
         if (plan.IsBoss) foreach (string name in new[] { Host, Guest }) Register(server, name);
         using var line = new CutLine(server.GamePort, plan.Mishap == Mishap.FramesAreLost ? new Random(seed) : null);
+        using var pace = new Pace(server.ContentPort, 0);
         ConcurrentQueue<string> told = [];
         List<string> all = [];
         Dictionary<string, Process> players = new() { [Host] = Start(Host, how), [Guest] = Start(Guest, how) };
@@ -61,9 +61,8 @@ public static partial class TeamGame
         {
             while (!told.IsEmpty || players.Values.Any(player => !player.HasExited))
             {
-                // About as fast as the players' time.
-                Engine.Host.Step(.02);
-                Thread.Sleep(4);
+                Engine.Host.Step(SlowFrame);
+                pace.Keep(SlowFrame);
                 if (clock.Elapsed - lastWord > LongestSilence) throw new TimeoutException($"somebody waits for ever: {record}\nAll that was told: {Keep(seed, all)}");
                 while (told.TryDequeue(out string? text))
                 {
@@ -80,6 +79,7 @@ public static partial class TeamGame
         foreach (var (role, player) in players)
             if (player.ExitCode != 0 && (role != plan.Victim || !isBroken)) record.Differences.Add($"{role} had an error");
         if (!record.HasEnd(ofBoth: !isBroken)) record.Differences.Add("a player has seen no end");
+        record.CompareRounds();
         Console.WriteLine($"seed {seed}, {plan}: {record}");
         if (record.Differences.Count > 0) Assert.Fail($"{string.Join('\n', record.Differences)}\nAll that was told: {Keep(seed, all)}");
         if (plan.IsBoss) CheckCount(server, string.Join('\n', all));
@@ -88,7 +88,7 @@ public static partial class TeamGame
         Process Start(string role, string how)
         {
             int port = role == plan.Victim ? line.Port : server.GamePort;
-            var player = new Process { StartInfo = new(Environment.ProcessPath!, [role, $"{port}", $"{server.ContentPort}", $"{seed}", how, $"{plan.IsBoss}"]) { RedirectStandardOutput = true } };
+            var player = new Process { StartInfo = new(Environment.ProcessPath!, [role, $"{port}", $"{server.ContentPort}", $"{seed}", how, plan.Enemies]) { RedirectStandardOutput = true } };
             player.OutputDataReceived += (_, line) => { if (!string.IsNullOrEmpty(line.Data)) told.Enqueue(line.Data); };
             player.Start();
             player.BeginOutputReadLine();
@@ -118,6 +118,7 @@ public static partial class TeamGame
     public static int Play(string role, int port, int contentPort, Plan plan, string how, Action? watch = null)
     {
         int seed = plan.Seed;
+        _pace = new(contentPort, role == Host ? 1 : 2);
         using var game = TestGame.World(PreviewSave.Begin);
         ServerConfig.Use("127.0.0.1", port, contentPort);
         Engine.Host.Post(HotfixBootstrap.BeginCheck);
@@ -126,7 +127,7 @@ public static partial class TeamGame
         SaveManager.SetPPValue("jiasu0", 1);
         GameManager.ApplyGameSpeed(SaveManager.GetSavePlayer()!.gameSpeed = plan.SpeedOf(role));
         if (plan.IsOnFoot) SaveManager.GetSavePlayer()!.actors.ForEach(member => member.tankId = "");
-        if (plan.IsBoss) Arm(SaveManager.GetSavePlayer()!);
+        if (plan.Enemies != "") Arm(SaveManager.GetSavePlayer()!);
         Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {(line.Level == LogLevel.Error ? Error : "")}{line.Text}"); };
         TestServer.LogIn(role, port);
 
@@ -143,7 +144,7 @@ public static partial class TeamGame
         _watch = watch;
         for (int frame = 0; watch != null && frame < LookAround; frame++) Step(role);
         var chance = new Random(seed);
-        for (int battle = 0; battle < plan.Battles; battle++)
+        for (int battle = 0; battle < (watch == null ? plan.Battles : 1); battle++)
         {
             double end = GameTime.Real + LongestWay;
             if (role == Host)
@@ -152,7 +153,7 @@ public static partial class TeamGame
                 double next = GameTime.Real + chance.NextDouble() * LongestPause;
                 Wait(() => GameTime.Real >= next);
                 Player.GoOn();          // after a defeat the doctor has his say
-                Console.WriteLine($"{role} meets {(plan.IsBoss ? Challenge() : MeetEnemies(chance))}");
+                Console.WriteLine($"{role} meets {(plan.IsBoss ? Challenge() : MeetEnemies(plan.Enemies, chance))}");
             }
             else Wait(() => GameManager.instance.BattleSceneBusy() || GameTime.Real > end);
             if (GameManager.instance.BattleSceneBusy()) Finish();
@@ -170,8 +171,9 @@ public static partial class TeamGame
     }
 
     /// <summary>Some are refused outside their region.</summary>
-    static string MeetEnemies(Random chance)
+    static string MeetEnemies(string wanted, Random chance)
     {
+        if (wanted != "" && GameManager.instance.OnBattleForEnemyGroup(RuntimeEnemyGroup.Build(BattleSpec.New().Add(wanted, 0, 0, 0))!)) return wanted;
         while (true)
         {
             string group = RandomBattle.Groups[chance.Next(RandomBattle.Groups.Length)];
@@ -185,14 +187,17 @@ public static partial class TeamGame
     static int _line;
     static (long Room, int Turn) _round;
     static double _roundSince;
+    static string _state = "";
     static Action? _watch;
+    static Pace? _pace;
 
     /// <summary>Tells how all units are when a round opens.</summary>
     static void Step(string role)
     {
-        Engine.Host.Step(_watch == null ? SlowFrame : 1 / 60.0);
+        double frame = _watch == null ? SlowFrame : 1 / 60.0;
+        Engine.Host.Step(frame);
         _watch?.Invoke();
-        Thread.Sleep(FrameMs);
+        _pace!.Keep(frame);
         if (BattleManager.GetInstance() is not { } battle) return;
         if (BattleMsgPanel.instance.Generation != _line)
         {
@@ -205,10 +210,13 @@ public static partial class TeamGame
         if (TeamBattleClient.CurrentRoomId > 0) _room = TeamBattleClient.CurrentRoomId;
         if (GameTime.Real - _roundSince > LongestRound)
             throw new TimeoutException($"round {battle.turnNum} does not end: {string.Join(" / ", BattleMsgPanel.instance.msgList)}; settled {battle._settleStarted}, {Player.State}");
-        if (BattleMenuPanel.GetInstance() is not { battler: not null, HasFocus: true, Entity.Shown: true } || (TeamBattleClient.CurrentRoomId, battle.turnNum) == _round) return;
+        bool isNew = (TeamBattleClient.CurrentRoomId, battle.turnNum) != _round;
+        // The host already gets on tanks and off while the guest's menu opens.
+        if (isNew ? BattleMenuPanel.GetInstance() is not { battler: not null, HasFocus: true, Entity.Shown: true } : TeamBattleClient.RemoteSyncMode || battle._roundExecuting) return;
         if (WorldBossBattle.Mechanics is { } powers && powers.Round != battle.turnNum) return;
-        (_round, _roundSince) = ((TeamBattleClient.CurrentRoomId, battle.turnNum), GameTime.Real);
-        Console.WriteLine(TeamRecord.RoundOf(role, battle) + Powers());
+        if (isNew) (_round, _roundSince) = ((TeamBattleClient.CurrentRoomId, battle.turnNum), GameTime.Real);
+        string state = TeamRecord.RoundOf(role, battle) + Powers();
+        if (state != _state) Console.WriteLine(_state = state);
     }
 
     static void Join(string role)
@@ -228,10 +236,11 @@ public static partial class TeamGame
 
     static void Wait(Func<bool> test)
     {
-        for (var clock = Stopwatch.StartNew(); !test(); Thread.Sleep(FrameMs))
+        for (var clock = Stopwatch.StartNew(); !test();)
         {
             Assert.True(clock.Elapsed < TimeSpan.FromSeconds(60), "the other player does not come");
             Engine.Host.Step();
+            _pace!.Keep(1 / 60.0);
         }
     }
 

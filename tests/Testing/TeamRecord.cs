@@ -9,7 +9,7 @@ sealed class TeamRecord(bool comparesLines)
     const string Leads = "leads", Follows = "follows", Unknown = "?";
 
     /// <summary>By room, round and who runs the battle. What somebody does alone, while his line is lost, is compared with nothing.</summary>
-    readonly Dictionary<(string Place, string Mode), (string Role, string State)> _rounds = [];
+    readonly Dictionary<(string Place, string Mode), (string Role, List<string> States)> _rounds = [];
     /// <summary>What each has read in a room.</summary>
     readonly Dictionary<(string Role, string Room), List<string>> _lines = [];
     /// <summary>By room.</summary>
@@ -56,10 +56,19 @@ sealed class TeamRecord(bool comparesLines)
         // A guest who lags behind is told that the host has met the next enemies.
         if (line.Split(' ', 4) is [var reader, "reads", var where, var text] && !text.StartsWith("队友开始了新的一战", StringComparison.Ordinal)) LinesOf(reader, where).Add(text);
         if (line.Split(' ', 5) is not [var role, "round", var place, var mode, var state]) return;
-        _rounds[(place, mode)] = (role, state);
-        if (!_rounds.TryGetValue((place, mode == Leads ? Follows : Leads), out var other) || other.Role == role) return;
-        if (state == other.State) _alike++;
-        else Differences.Add($"round {place} at {role}: {state}\nround {place} at {other.Role}: {other.State}");
+        if (!_rounds.TryGetValue((place, mode), out var known) || known.Role != role) _rounds[(place, mode)] = known = (role, []);
+        known.States.Add(state);
+    }
+
+    /// <summary>The guest sees each round as it was at some moment at the host's.</summary>
+    public void CompareRounds()
+    {
+        foreach (var ((place, mode), guest) in _rounds)
+        {
+            if (mode != Follows || !_rounds.TryGetValue((place, Leads), out var host) || host.Role == guest.Role) continue;
+            if (host.States.Contains(guest.States[0])) _alike++;
+            else Differences.Add($"round {place} at {guest.Role}: {guest.States[0]}\nround {place} at {host.Role}: {string.Join("\nor ", host.States)}");
+        }
     }
 
     List<string> LinesOf(string role, string room) => _lines.TryGetValue((role, room), out var lines) ? lines : _lines[(role, room)] = [];

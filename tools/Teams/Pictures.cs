@@ -4,7 +4,8 @@ using Vantor.Engine.Desktop;
 using Vantor.Testing;
 
 /// <summary>Takes the pictures of docs/two-players.md: what each of the two players sees at the same moments.</summary>
-sealed class Pictures(string role) : IDisposable
+/// <param name="enemies">With an enemy, each line and each menu of its battle is taken instead.</param>
+sealed class Pictures(string role, string enemies) : IDisposable
 {
     public const string Mode = "pictures";
     public const int Seed = 16;
@@ -19,7 +20,7 @@ sealed class Pictures(string role) : IDisposable
     ];
 
     readonly Window _window = Open();
-    int _taken;
+    int _taken, _line;
 
     static Window Open()
     {
@@ -32,10 +33,24 @@ sealed class Pictures(string role) : IDisposable
     /// <summary>After each frame.</summary>
     public void Watch()
     {
-        if (_taken == Moments.Length || !Moments[_taken].Comes()) return;
-        string folder = Path.Combine(Files.Content, "../docs/two-players");
+        if (enemies != "") WatchLines();
+        else if (_taken < Moments.Length && Moments[_taken].Comes()) Take("docs/two-players", Moments[_taken].Name);
+    }
+
+    /// <summary>A moment after it has come, when it can be read.</summary>
+    void WatchLines()
+    {
+        if (BattleMsgPanel.GetInstance() is not { IsAnimatingNow: false } box || box.Generation == _line) return;
+        _line = box.Generation;
+        Take("TestResults/two-players", $"{_taken:000}");
+    }
+
+    void Take(string folder, string name)
+    {
+        folder = Path.Combine(Files.Content, "..", folder);
         Directory.CreateDirectory(folder);
-        _window.SavePictures(Path.Combine(folder, $"{Moments[_taken++].Name}-{role}.png"), [_window.TakePicture()]);
+        _window.SavePictures(Path.Combine(folder, $"{name}-{role}.png"), [_window.TakePicture()]);
+        _taken++;
     }
 
     public void Dispose() => _window.Dispose();

@@ -2,14 +2,14 @@ using Vantor.Testing;
 
 // dotnet run -c Release --project tools/Teams [-- [boss] COUNT [SEED]]: two games, each in a process of its own, form a team on one server and fight together,
 // while lines are cut, frames get lost and games end. Names the seeds after which somebody waits for ever, or the two do not see the same.
-// With "boss" first, they fight the world boss. "-- pictures" takes the pictures of both windows.
+// With "boss" first, they fight the world boss. "-- pictures" takes the pictures of both windows, "-- pictures ENEMY" every line of a battle in TestResults.
 switch (args)
 {
-    case [TeamGame.Host or TeamGame.Guest, var port, var content, var seed, var how, var isBoss]:
-        using (var pictures = how == Pictures.Mode ? new Pictures(args[0]) : null)
-            return TeamGame.Play(args[0], int.Parse(port), int.Parse(content), new(int.Parse(seed), bool.Parse(isBoss)), how, pictures == null ? null : pictures.Watch);
-    case [Pictures.Mode]:
-        TeamGame.Compare(new(Pictures.Seed), show: true, Pictures.Mode);
+    case [TeamGame.Host or TeamGame.Guest, var port, var content, var seed, var how, var enemies]:
+        using (var pictures = how == Pictures.Mode ? new Pictures(args[0], enemies) : null)
+            return TeamGame.Play(args[0], int.Parse(port), int.Parse(content), new(int.Parse(seed), enemies), how, pictures == null ? null : pictures.Watch);
+    case [Pictures.Mode, .. var enemy]:
+        TeamGame.Compare(new(Pictures.Seed, string.Concat(enemy)), show: true, Pictures.Mode);
         return 0;
     case [TeamGame.Boss, .. var numbers]: return await Play(numbers, TeamGame.Boss);
     default: return await Play(args);
@@ -17,6 +17,6 @@ switch (args)
 
 static Task<int> Play(string[] numbers, params string[] mode)
 {
-    TeamGame.Plan Plan(int seed) => new(seed, IsBoss: mode.Length > 0);
+    TeamGame.Plan Plan(int seed) => new(seed, string.Concat(mode));
     return Seeds.Play(numbers, 40, "games", seed => TeamGame.Compare(Plan(seed), show: numbers is ["1", ..]), seed => Plan(seed).ToString(), mode);
 }

@@ -28,6 +28,7 @@ public static partial class TeamBattleRemote
                 return Wait.Frame;
             case "cmdOpen" or "yourTurn":
                 _isWindowDue = true;
+                OpenDueWindow(battle);
                 return Wait.Frame;
             case "cmdProgress":
                 battle.HearProgress(act.arg);

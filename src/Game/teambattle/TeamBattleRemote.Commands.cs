@@ -3,13 +3,18 @@ namespace Vantor;
 /// <summary>A guest commands his own units; the host runs what they are told.</summary>
 public static partial class TeamBattleRemote
 {
-    /// <summary>The host has opened the round; the window follows when nothing waits to be played, and all is up to date.</summary>
+    /// <summary>The host has opened the round, but this side may not be up to date.</summary>
     static bool _isWindowDue;
     static bool _cmdWindowOpen;
     /// <summary>Units whose command the host has in the open window, oldest first.</summary>
     static readonly List<string> _myCmdOrder = [];
 
     public static bool IsUploadedThisRound(Battler? unit) => _myCmdOrder.Contains(TeamBattleClient.WhoOf(unit));
+
+    static void OpenDueWindow(BattleManager battle)
+    {
+        if (_isWindowDue && !TeamBattleClient.AwaitsState) OpenCommandWindow(battle);
+    }
 
     static void OpenCommandWindow(BattleManager battle)
     {

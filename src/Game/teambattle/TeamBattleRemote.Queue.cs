@@ -65,7 +65,7 @@ public static partial class TeamBattleRemote
     {
         while (true)
         {
-            if (_isWindowDue && !TeamBattleClient.AwaitsState) OpenCommandWindow(battle);
+            OpenDueWindow(battle);
             while (_queue is [var next, ..])
             {
                 if (TeamBattleClient.IsGapBefore(next.Number))
