@@ -86,22 +86,49 @@ public sealed class RoomTests : IDisposable
         return mate;
     }
 
+    static void Tell(Caller mate, int type, string data) => mate.Send(31, new { roomId = TeamBattleClient.CurrentRoomId, type, data });
+
+    /// <summary>Waits for the next one that fits.</summary>
+    static T Hear<T>(Caller mate, int type, Func<T, bool> fits) where T : class
+    {
+        while (true)
+            if (TestServer.Read(mate) is { Op: 9403 } push && push["type"] == $"{type}" && WireJson.Read<T>(push["data"]) is { } told && fits(told)) return told;
+    }
+
+    /// <summary>The mate comes with his party. Gives his line and one of his drivers.</summary>
+    (Caller Mate, Battler Driver) FightTogether()
+    {
+        var mate = MeetEnemies();
+        Tell(mate, TeamBattleClient.THello, "2|1|1");
+        Tell(mate, TeamBattleClient.TReady, CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()));
+        Battler? driver = null;
+        TestServer.Until(() => (driver = BattleManager.GetInstance()?.battlers.Find(unit => TeamBattleClient.IsRemoteControlled(unit) && unit.tankStat != null)) != null);
+        return (mate, driver!);
+    }
+
     [Fact]
     public void A_mate_who_has_not_heard_that_his_tank_is_wrecked_hears_it_again()
     {
-        var mate = MeetEnemies();
-        Tell(TeamBattleClient.THello, "2|1|1");
-        Tell(TeamBattleClient.TReady, CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()));
-        Battler? driver = null;
-        TestServer.Until(() => (driver = BattleManager.GetInstance()?.battlers.Find(unit => TeamBattleClient.IsRemoteControlled(unit) && unit.tankStat != null)) != null);
-        var (who, tank) = (TeamBattleClient.WhoOf(driver), driver!.tankStat!);
+        var (mate, driver) = FightTogether();
+        var (who, tank) = (TeamBattleClient.WhoOf(driver), driver.tankStat!);
         (driver.tankStat, tank.tankSituation) = (null, TankEquipSituation.Broken);
-        Tell(TeamBattleClient.TAct, WireJson.Write(new ActPayload { kind = "updown", arg = $"{who}@{tank.id}" }));
-        while (TestServer.Read(mate) is var push)
-            if (push.Op == 9403 && push["type"] == $"{TeamBattleClient.TAct}" && WireJson.Read<ActPayload>(push["data"]) is { kind: "updown" } told) { Assert.Equal(who + "@", told.arg); break; }
+        Tell(mate, TeamBattleClient.TAct, WireJson.Write(new ActPayload { kind = "updown", arg = $"{who}@{tank.id}" }));
+        Assert.Equal(who + "@", Hear<ActPayload>(mate, TeamBattleClient.TAct, act => act.kind == "updown").arg);
         Assert.Null(driver.tankStat);
+    }
 
-        void Tell(int type, string data) => mate.Send(31, new { roomId = TeamBattleClient.CurrentRoomId, type, data });
+    [Fact]
+    public void A_mate_hears_how_often_his_people_can_still_use_a_skill()
+    {
+        var (mate, user) = FightTogether();
+        string[] skills = ["dancer_0002", "mechanic_0002"];       // a battle cry, and a wrench that flies
+        foreach (string id in skills)
+        {
+            var command = BattleCommand.NewForSkill(user, new() { id = id, skillLevel = 1, useTimesLeft = 2 });
+            command.targets = [BattleManager.instance.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!];
+            Do(() => BattleManager.instance.HandleActionPlayer(command));
+            Assert.Equal(1, Hear<CostPayload>(mate, TeamBattleClient.TCost, cost => cost.itemId == id).value);
+        }
     }
 
     [Fact]
