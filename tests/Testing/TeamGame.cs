@@ -155,7 +155,13 @@ public static partial class TeamGame
                 Player.GoOn();          // after a defeat the doctor has his say
                 Console.WriteLine($"{role} meets {(plan.IsBoss ? Challenge() : MeetEnemies(plan.Enemies, chance))}");
             }
-            else Wait(() => GameManager.instance.BattleSceneBusy() || GameTime.Real > end);
+            else
+                Wait(() =>
+                {
+                    // Nobody is called away from the doctor's talk.
+                    if (!Player.IsFree && !GameManager.instance.BattleSceneBusy()) TestGame.Tap(Key.A);
+                    return GameManager.instance.BattleSceneBusy() || GameTime.Real > end;
+                });
             if (GameManager.instance.BattleSceneBusy()) Finish();
         }
         // The other hears of the end before this game is gone.
