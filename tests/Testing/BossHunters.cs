@@ -62,7 +62,7 @@ public static class BossHunters
         return (rounds, damage, frames);
     }
 
-    public sealed class Hunter(Random choice, Action step) : Fighter(choice, step)
+    sealed class Hunter(Random choice, Action step) : Fighter(choice, step)
     {
         protected override bool ChangesPlace() => false;
         protected override BattleCommand Choose(Battler unit) => BossHunters.Choose(unit);

@@ -8,7 +8,6 @@ namespace Vantor.Testing;
 public static class EventJourney
 {
     const string Office = "砂原猎人事务所", Headquarters = "猎人协会", Administrator = "猎人协会总部管理员", World = "大地图";
-    const string Boss = "断章之影·真身";
     const string FireWeapon = "ea_0106", IceWeapon = "ea_0105";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
@@ -140,42 +139,47 @@ public static class EventJourney
         catch (InvalidOperationException) { return false; }
     }
 
-    /// <summary>Fight after fight until he has no life left, each through the hub that opens where he stands. Gives their number.</summary>
-    public static int BeatTheBoss()
+    /// <summary>One fight, through the hub that opens where he stands.</summary>
+    public static void FightTheBoss(int seed)
     {
-        int fights = 0;
-        while (Event.activity!.curHp > 0)
+        GoToTheMarsh();
+        Journey.Strengthen();
+        Player.TurnTo(Player.Find("断章之影·真身"));
+        TestGame.Tap(Key.A, frames: 20);
+        TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
+        Host.Frames(Player.ReadingTime);
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => WorldBossBattle.Active && BattleManager.GetInstance().Exists());
+        new Fighter(new Random(seed), () => { Host.Step(); Thread.Sleep(1); }).Finish();
+        ReadUntil(() => true);
+    }
+
+    /// <summary>What many hunters need days for. It ends as the game shows how he fell.</summary>
+    public static void LetTheOthersBeatHim()
+    {
+        Task? beaten = null;
+        Host.Post(() => beaten = Beat());
+        TestServer.Until(() => beaten is { IsCompleted: true });
+        beaten!.GetAwaiter().GetResult();
+        // First he has to read the news.
+        while (!WorldBossSettlementView.instance.Entity.Shown)
         {
-            // Whoever has lost wakes up in a town.
-            if (Player.Map != World || !Player.TurnTo(Player.Find(Boss)))
-            {
-                GoToTheMarsh();
-                Assert.True(Player.TurnTo(Player.Find(Boss)));
-            }
-            TestGame.Tap(Key.A, frames: 20);
-            TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
-            Host.Frames(Player.ReadingTime);
-            // A tank does not get through to him, so it waits behind them.
-            BossHunters.TakeOver(Save);
-            TestGame.Tap(Key.A);
-            TestServer.Until(() => WorldBossBattle.Active && BattleManager.GetInstance().Exists());
-            new BossHunters.Hunter(new Random(++fights), () => { Host.Step(); Thread.Sleep(1); }).Finish();
-            foreach (var member in Save.actors) member.tankId = "";
-            ReadUntil(() => true);
-            Task? read = null;
-            Host.Post(() => read = Event.RefreshOverview());
-            TestServer.Until(() => read is { IsCompleted: true });
-            Console.WriteLine($"fight {fights}: {Event.activity!.curHp:N0} of {Event.activity.maxHp:N0} left");
+            TestServer.Until(() => WorldBossSettlementView.instance.Entity.Shown || AsidePanel.instance.Entity.Shown);
+            if (AsidePanel.instance.Entity.Shown) TestGame.Tap(Key.A, frames: 20);
         }
-        return fights;
+
+        static async Task Beat()
+        {
+            var start = await Event.api!.Solo(Event.activity!.activityId);
+            await Event.api.Damage(start.sessionId!, 1, long.MaxValue, seq: 1, owner: VantorNet.NetSession.AccountId);
+            await Event.epilogue!.Refresh();
+        }
     }
 
     /// <summary>How he fell, the letter, the square and what friends have left there.</summary>
     public static void SayFarewell()
     {
         var farewell = Event.epilogue!;
-        ReadUntil(() => farewell.State is { eligible: true });
-        Host.Post(VantorNet.HotfixBridge.OpenWorldBoss);
         for (int frame = 0; frame < 60 * (WorldBossVictoryFilm.Seconds + 3); frame++) { Host.Step(); Thread.Sleep(2); }
         while (!Player.IsFree) TestGame.Tap(Key.B, frames: 20);
         Host.Post(() => farewell.ReadLetter(() => { }));

@@ -76,9 +76,14 @@ public static partial class WholeGame
     /// <summary>Bandages on the way; after a defeat the tank comes home before anybody walks out again.</summary>
     public static void LookAfterAll()
     {
+        Care();
+        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
+    }
+
+    static void Care()
+    {
         Outfitter.DressPeople();
         Outfitter.Heal();
-        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
     }
 
     /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
@@ -155,8 +160,19 @@ public static partial class WholeGame
         if (town.TankShop != null)
         {
             Mount(land);
-            GoTo(land, town.TankShop);
-            Outfitter.BuyForTanks();
+            if (town == 霜野)
+            {
+                // The lift carries tanks.
+                GoTo(land, town.Inn);
+                Player.TakeLift(4);
+                Outfitter.BuyForTanks();
+                Player.TakeLift(0);
+            }
+            else
+            {
+                GoTo(land, town.TankShop);
+                Outfitter.BuyForTanks();
+            }
         }
         if (town.PeopleShop != null)
         {

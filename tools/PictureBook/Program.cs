@@ -83,9 +83,8 @@ static void PlayTheEvent()
     using var book = new Book("event", EventMoments.All);
     book.Play("the rumour", EventJourney.FollowTheRumour);
     book.Play("the treasure", EventJourney.DigForTheTreasure);
-    int fights = 0;
-    book.Play("the hunt", () => fights = EventJourney.BeatTheBoss());
-    Console.WriteLine($"He fell in fight {fights}.");
+    for (int fight = 0; fight < 3; fight++) book.Play("a fight against him", () => EventJourney.FightTheBoss(fight));
+    EventJourney.LetTheOthersBeatHim();
     book.Play("the farewell", EventJourney.SayFarewell);
     book.Write("The world event", "[His four attacks, frame by frame](boss-attacks.md)");
 }

@@ -42,6 +42,7 @@ public static partial class TeamBattleClient
         TipSafe("队友已回来，出招交还本人");
         battle.ClearAiTakeoverFor(account);
         battle.TellSetup();
+        TellSupplies(battle, account);
         battle.ResendPendingYourTurnFor(account);
     }
 
