@@ -123,9 +123,24 @@ public static class Player
     public static void Board()
     {
         GoOn();
+        if (World.IsOnTankWall()) LeaveTheDoor();
         TestGame.Tap(Key.L, frames: 10);
         TestGame.Tap(Key.A, frames: 10);
         GoOn();
+    }
+
+    /// <summary>Whoever follows may still stand before the house, where nobody boards: a step aside and back leads him out.</summary>
+    static void LeaveTheDoor()
+    {
+        var (place, map) = (Cell, Map);
+        Step(Ways.First(way => IsOpen(way) && !TransformUtil.IsMoveToTankWall(new(place.X + way.X, place.Y + way.Y, 0))).Key);
+        if (Map == map) WalkTo(place.X, place.Y);
+    }
+
+    static bool IsOpen((int X, int Y, int Key) way)
+    {
+        var next = (Cell.X + way.X, Cell.Y + way.Y);
+        return CanWalk(next, new(way.X, way.Y, 0), onFoot: true) && !IsWayOut(next);
     }
 
     /// <summary>Leads a follower to a tank, and has him board it.</summary>
@@ -134,11 +149,7 @@ public static class Player
     {
         string map = Map;
         WalkTo(tank.locX, tank.locY);
-        for (int i = 0; i < place && Map == map; i++)
-        {
-            var (x, y) = Cell;
-            Step(Ways.First(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0), onFoot: true) && !IsWayOut((x + way.X, y + way.Y))).Key);
-        }
+        for (int i = 0; i < place && Map == map; i++) Step(Ways.First(IsOpen).Key);
         if (Map != map) return;
         TestGame.Tap(Key.L, frames: 10);
         var panel = UpdownPanel.instance;
@@ -161,6 +172,23 @@ public static class Player
         var place = Find(portal).Position;
         WalkTo(place.X, place.Y);
         GoOn();
+    }
+
+    /// <summary>From the tunnel room of one town to that of another. Tanks stay behind.</summary>
+    public static void TakeTunnel(string room)
+    {
+        if (!TurnTo("传送终端")) return;
+        TestGame.Tap(Key.A, frames: 10);
+        var towns = TeleportPanel.instance;
+        int row = towns.lsit.FindIndex(town => town.locId == room);
+        if (row < 0) throw new InvalidOperationException($"{Map}: the tunnel does not lead to {room}");
+        while (towns.cursorPos.y != row / towns.cursorMax.x) TestGame.Tap(Key.Down, frames: 5);
+        while (towns.cursorPos.x != row % towns.cursorMax.x) TestGame.Tap(Key.Right, frames: 5);
+        Host.Frames(ReadingTime);
+        TestGame.Tap(Key.A, frames: 10);
+        GoOn();
+        Take("传送亭");
+        GoOnUntil(() => Map == room);
     }
 
     /// <param name="row">In the list of floors.</param>

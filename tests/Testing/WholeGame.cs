@@ -8,16 +8,16 @@ public static partial class WholeGame
     const string World = "大地图";
 
     /// <summary>What a town offers to a party that comes in: each with the map where it stands.</summary>
-    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null);
+    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null, string? Tunnel = null);
 
     static readonly Town
-        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店"),
-        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店"),
-        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店"),
+        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店", Tunnel: "砂原传送"),
+        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店", Tunnel: "麦塘传送"),
+        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店", Tunnel: "苇泊传送"),
         界镇 = new("界镇旅馆", "村庄", "界镇道具店", "村庄"),
-        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C"),
-        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭"),
-        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F");
+        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C", Tunnel: "岩渡CB1"),
+        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭", Tunnel: "乌岭传送"),
+        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F", Tunnel: "霜野大楼3F");
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static ActorStat Hero => Save.actors[0];
@@ -77,8 +77,21 @@ public static partial class WholeGame
     public static void LookAfterAll()
     {
         Outfitter.DressPeople();
+        Outfitter.Learn();
         Outfitter.Heal();
-        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
+        if (Player.Map != Doctor || !string.IsNullOrEmpty(Hero.tankId)) return;
+        if (_camp.Tunnel is { } room && _camp != 砂原) BackThroughTheTunnel(room);
+        else FetchTank();
+    }
+
+    const string Doctor = "砂原文博", FirstTunnel = "砂原传送";
+    /// <summary>Where he rested last.</summary>
+    static Town _camp = 砂原;
+
+    static void BackThroughTheTunnel(string room)
+    {
+        Player.TravelTo(FirstTunnel);
+        Player.TakeTunnel(room);
     }
 
     /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
@@ -129,10 +142,23 @@ public static partial class WholeGame
 
     static void Rest(int land, Town town)
     {
-        if (Save.actors.Exists(member => member.hp <= 0))
+        _camp = town;
+        // The only doctor who wakes the fallen lives at home.
+        while (Save.actors.Exists(member => member.hp <= 0))
         {
-            GoTo(0, "砂原文博");
-            Player.Use("Wenbo");
+            if (town.Tunnel is { } room && town != 砂原)
+            {
+                GoTo(land, room);
+                Player.TakeTunnel(FirstTunnel);
+                Player.TravelTo(Doctor);
+                Player.Use("Wenbo");
+                BackThroughTheTunnel(room);
+            }
+            else
+            {
+                GoTo(0, Doctor);
+                Player.Use("Wenbo");
+            }
         }
         Mount(land);
         GoTo(land, town.Inn);
@@ -147,6 +173,7 @@ public static partial class WholeGame
     {
         Player.Use(mechanic);
         Outfitter.UseWarehouse();
+        Outfitter.SellOldParts();
         Player.Use("全满服务");
     }
 
@@ -240,13 +267,11 @@ public static partial class WholeGame
         Rest(1, 麦塘);
     }
 
-    /// <summary>苇泊: the thing in the lake, and a mechanic who works nights.</summary>
+    /// <summary>苇泊: a mechanic who works nights, and the thing in the lake.</summary>
     public static void FreeTheMechanic()
     {
         Rest(1, 苇泊);
         Shop(1, 苇泊);
-        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 9);
-        Claim(1, "苇泊猎人事务所");
         for (int tries = 0; !Save.HasActor("main2"); tries++)
         {
             if (tries > 8) throw new InvalidOperationException("the mechanic never joins");
@@ -261,6 +286,10 @@ public static partial class WholeGame
                 Player.Tell("暴躁猎人", "收手吧", "来吧打一架");
             }
         }
+        Shop(1, 苇泊);
+        // Three are enough for what lives in the lake; two are not.
+        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 10);
+        Claim(1, "苇泊猎人事务所");
         Shop(1, 苇泊);
     }
 

@@ -2,6 +2,7 @@ using Vantor;
 using Vantor.Engine;
 using Vantor.Engine.Desktop;
 using Vantor.Testing;
+using VantorNet;
 
 /// <summary>One hunter from the title to the end, always with his own save. Each stage leaves its save, so that the next try can begin there.</summary>
 static class Whole
@@ -19,7 +20,7 @@ static class Whole
         ("the farms", WholeGame.ReachTheFarms),
         ("guards of the farms and the marsh", WholeGame.BeatTheGuards),
         ("the flower of the marsh", WholeGame.WakeTheFlower),
-        ("the lake and the mechanic", WholeGame.FreeTheMechanic),
+        ("the mechanic and the lake", WholeGame.FreeTheMechanic),
         ("the jeep", WholeGame.CountForTheJeep),
         ("the sand fin", WholeGame.BeatTheSandFin),
         ("the river and the beetle", WholeGame.CrossTheBigRiver),
@@ -50,6 +51,10 @@ static class Whole
             if (stage > 0 && server == null)
             {
                 server = new TestServer();
+                // The mail, which brings the gold for what he sells, comes from there.
+                ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
+                Host.Post(HotfixBootstrap.BeginCheck);
+                TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
                 server.LogIn("hunter");
                 TestServer.Fetch();
             }
@@ -71,7 +76,12 @@ static class Whole
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
-        if (BattleManager.GetInstance() is { } battle) _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
+        if (BattleManager.GetInstance() is { } battle)
+        {
+            if (BattleParam.isBoss && _battle.Rounds != battle.turnNum)
+                Note($"  round {battle.turnNum}: {string.Join(" ", battle.battlers.Where(unit => unit.enemyConfig != null).Select(enemy => enemy.GetHp()))}");
+            _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
+        }
         else if (_battle.Enemies != null)
         {
             Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
