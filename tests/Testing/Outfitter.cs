@@ -8,8 +8,8 @@ public static class Outfitter
     const string Wares = "买什么！";
     /// <summary>A bed, shells and repairs must stay affordable. They cost more in every town.</summary>
     static int Reserve => Math.Min(Save.gold, 12 * Save.actors[0].level);
-    /// <summary>The next gun is dearer than a coat, and does more.</summary>
-    const float SpentOnClothes = 0.4f;
+    /// <summary>The next gun is dearer than a coat, and does more. But nobody goes naked for it.</summary>
+    const float SpentOnClothes = 0.5f, SpentWhileSaving = 0.25f;
 
     /// <summary>Of the part that a tank needs next, when it is nearly within reach.</summary>
     static int _savingFor;
@@ -20,7 +20,7 @@ public static class Outfitter
     public static void BuyForPeople(string seller = "人类用品店")
     {
         SellOldClothes(seller);
-        int left = Math.Max((int)(Save.gold * (1 - SpentOnClothes)), Math.Min(Save.gold, Reserve + _savingFor));
+        int left = (int)(Save.gold * (1 - (_savingFor > 0 ? SpentWhileSaving : SpentOnClothes)));
         Player.Ask(seller, Wares);
         var shop = HumanShopBuyPanel.instance;
         TestGame.Until(() => shop.HasFocus);
