@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>Fights as somebody does who wants to live: heals who is weak, and shoots at one enemy until he falls.</summary>
 public sealed class CarefulFighter() : Fighter(new Random(1))
 {
-    const float Weak = 0.5f;
+    const float Weak = 0.45f;
     const float Danger = 0.3f;
     const int FewShots = 3, LongestFight = 15;
 
@@ -41,7 +41,7 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
 
     static BattleCommand Shoot(Battler unit)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? unit.GetBattleCommandPageBattleItem(0, 99).page : []).Where(attack => attack.CheckCanUse(false)).ToList();
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(attack => attack.CheckCanUse(false));
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;

@@ -154,12 +154,19 @@ public static class EventJourney
         ReadUntil(() => true);
     }
 
-    /// <summary>What many hunters need days for.</summary>
+    /// <summary>What many hunters need days for. It ends as the game shows how he fell.</summary>
     public static void LetTheOthersBeatHim()
     {
         Task? beaten = null;
         Host.Post(() => beaten = Beat());
         TestServer.Until(() => beaten is { IsCompleted: true });
+        beaten!.GetAwaiter().GetResult();
+        // First he has to read the news.
+        while (!WorldBossSettlementView.instance.Entity.Shown)
+        {
+            TestServer.Until(() => WorldBossSettlementView.instance.Entity.Shown || AsidePanel.instance.Entity.Shown);
+            if (AsidePanel.instance.Entity.Shown) TestGame.Tap(Key.A, frames: 20);
+        }
 
         static async Task Beat()
         {
@@ -173,8 +180,6 @@ public static class EventJourney
     public static void SayFarewell()
     {
         var farewell = Event.epilogue!;
-        ReadUntil(() => farewell.State is { eligible: true });
-        Host.Post(VantorNet.HotfixBridge.OpenWorldBoss);
         for (int frame = 0; frame < 60 * (WorldBossVictoryFilm.Seconds + 3); frame++) { Host.Step(); Thread.Sleep(2); }
         while (!Player.IsFree) TestGame.Tap(Key.B, frames: 20);
         Host.Post(() => farewell.ReadLetter(() => { }));

@@ -32,8 +32,11 @@ public static class Player
     /// <summary>What he does for the party before he walks on. It may lead him elsewhere.</summary>
     public static Action? AfterBattle { get; set; }
 
-    /// <summary>Reads on, fights and waits until the leader is free again. A name is taken as it stands.</summary>
-    public static void GoOn() => GoOn(Fighter, ReadingTime, _ => GetnamePanel.instance.Entity.Shown ? Key.Y : Key.A);
+    /// <summary>Reads on, fights and waits until the leader is free again. A name is taken as it stands, and a tank that is too heavy drops armour.</summary>
+    public static void GoOn() => GoOn(Fighter, ReadingTime, _ => GetnamePanel.instance.Entity.Shown ? Key.Y : IsTooHeavy ? Key.Up : Key.A);
+
+    /// <summary>The cursor begins on "no".</summary>
+    static bool IsTooHeavy => World.isTankMoveLimit && YesNoPanel.instance is { Entity.Shown: true, curCursorIndex: 1 };
 
     /// <summary>The same, but closes what is open. Some texts want to be read, and a name needs a sign before Y takes it.</summary>
     public static void Leave(Fighter fighter) => GoOn(fighter, 6, frame => frame % 60 == 0 ? Key.A : GetnamePanel.instance.Entity.Shown ? Key.Y : Key.B);
@@ -52,7 +55,8 @@ public static class Player
             // Battles wait for nobody, but a server's answer takes real time.
             else if (SaveManager.OnlineMode) Thread.Sleep(1);
             free = IsFree ? free + 1 : 0;
-            if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(chooseKey(frame));
+            // There A shows the film once more.
+            if (free == 0 && frame % framesBetweenPresses == 0) TestGame.Tap(WorldBossSettlementView.instance.Entity.Shown ? Key.B : chooseKey(frame));
             else Host.Step();
         }
         if (Battles == battles) return;
@@ -143,27 +147,40 @@ public static class Player
         return CanWalk(next, new(way.X, way.Y, 0), onFoot: true) && !IsWayOut(next);
     }
 
-    /// <summary>Leads a follower to a tank, and has him board it.</summary>
-    /// <param name="place">In the row of the party, behind the leader.</param>
+    /// <summary>Leads somebody of the party to a tank, and has him board it. Nobody boards while one of them stands before a house: then they come from another side.</summary>
+    /// <param name="place">In the row of the party.</param>
     public static void LetBoard(int place, TankStat tank)
     {
         string map = Map;
-        WalkTo(tank.locX, tank.locY);
-        for (int i = 0; i < place && Map == map; i++) Step(Ways.First(IsOpen).Key);
-        if (Map != map) return;
-        TestGame.Tap(Key.L, frames: 10);
-        var panel = UpdownPanel.instance;
-        if (panel.Entity.Shown)
+        var member = SaveManager.GetSavePlayer()!.GetTeamOrderList()[place];
+        for (int tries = 0; tries <= Ways.Length && Map == map && string.IsNullOrEmpty(member.tankId); tries++)
         {
-            // The list begins with nobody in a tank.
-            for (int member = 0; member <= place; member++)
+            if (tries > 0) Walk(4, Ways[tries - 1]);
+            WalkTo(tank.locX, tank.locY);
+            Walk(place, Ways[tries % Ways.Length]);
+            if (Map != map) return;
+            TestGame.Tap(Key.L, frames: 10);
+            var panel = UpdownPanel.instance;
+            for (int row = 0; panel.HasFocus && row <= place; row++)
             {
                 TestGame.Tap(Key.Down, frames: 5);
-                if (panel.GetListCount(member) > 1) TestGame.Tap(Key.Right, frames: 5);
+                if (panel.GetListCount(row) > 1 && panel.actorTankIndex[row] == 0) TestGame.Tap(Key.Right, frames: 5);
             }
             TestGame.Tap(Key.A, frames: 10);
+            while (!IsFree) TestGame.Tap(panel.HasFocus ? Key.B : Key.A, frames: 10);
         }
-        GoOn();
+    }
+
+    /// <summary>That way as far as it goes, and on wherever there is room.</summary>
+    static void Walk(int steps, (int X, int Y, int Key) side)
+    {
+        for (; steps > 0; steps--)
+        {
+            var (x, y) = Cell;
+            var ways = Ways.Where(way => CanWalk((x + way.X, y + way.Y), new(way.X, way.Y, 0), onFoot: false) && !IsWayOut((x + way.X, y + way.Y))).ToArray();
+            if (ways.Length == 0) return;
+            Step(ways.Contains(side) ? side.Key : ways[0].Key);
+        }
     }
 
     /// <summary>Steps on a way out of this map.</summary>

@@ -11,10 +11,12 @@ public static partial class TeamGame
 {
     public const string Host = "host", Guest = "guest";
     const int Name = 11, Team = 26, Invite = 330, Accept = 331;
-    const string Again = "again";
-    static readonly TimeSpan LongestGame = TimeSpan.FromMinutes(10);
+    const string Again = "again", Error = "ERROR ";
+    static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
     /// <summary>Frames pass faster than in a window, but not so fast that a moment on the line is a long wait in the game.</summary>
-    const int FrameMs = 3;
+    const int FrameMs = 4;
+    /// <summary>As on a slow computer, so that more battles are played in the same time.</summary>
+    const double SlowFrame = 1 / 30.0;
 
     /// <summary>What happens to one of the two, or to his line, in the round that the seed names.</summary>
     internal enum Mishap { None, GuestIsCut, HostIsCut, FramesAreLost, HostEnds, GuestEnds, HostComesBack, GuestComesBack }
@@ -22,7 +24,7 @@ public static partial class TeamGame
     /// <param name="IsBoss">They challenge the world boss.</param>
     public sealed record Plan(int Seed, bool IsBoss = false)
     {
-        const int InOneGame = 5;
+        const int InOneGame = 10;
         internal readonly Mishap Mishap = (Mishap)(Seed % 8);
         public readonly int Round = Seed / 8 % 3 + 1;
         /// <summary>On foot people fall, and battles last.</summary>
@@ -52,6 +54,7 @@ public static partial class TeamGame
         Dictionary<string, Process> players = new() { [Host] = Start(Host, how), [Guest] = Start(Guest, how) };
         TeamRecord record = new(comparesLines: plan.Mishap == Mishap.None);
         var clock = Stopwatch.StartNew();
+        var lastWord = clock.Elapsed;
         bool isBroken = false;
         HashSet<long> disturbed = [];
         try
@@ -59,12 +62,13 @@ public static partial class TeamGame
             while (!told.IsEmpty || players.Values.Any(player => !player.HasExited))
             {
                 // About as fast as the players' time.
-                Engine.Host.Step(.005);
-                Thread.Sleep(1);
-                if (clock.Elapsed > LongestGame) throw new TimeoutException($"somebody waits for ever: {record}\n{string.Join('\n', all.TakeLast(30))}");
+                Engine.Host.Step(.02);
+                Thread.Sleep(4);
+                if (clock.Elapsed - lastWord > LongestSilence) throw new TimeoutException($"somebody waits for ever: {record}\nAll that was told: {Keep(seed, all)}");
                 while (told.TryDequeue(out string? text))
                 {
                     all.Add(text);
+                    lastWord = clock.Elapsed;
                     if (show) Console.WriteLine(text);
                     record.Note(text);
                     // Enemies that surprise the party have the first round for themselves.
@@ -77,7 +81,7 @@ public static partial class TeamGame
             if (player.ExitCode != 0 && (role != plan.Victim || !isBroken)) record.Differences.Add($"{role} had an error");
         if (!record.HasEnd(ofBoth: !isBroken)) record.Differences.Add("a player has seen no end");
         Console.WriteLine($"seed {seed}, {plan}: {record}");
-        Assert.True(record.Differences.Count == 0, $"{string.Join('\n', record.Differences)}\n{string.Join('\n', all.TakeLast(show ? 0 : 30))}");
+        if (record.Differences.Count > 0) Assert.Fail($"{string.Join('\n', record.Differences)}\nAll that was told: {Keep(seed, all)}");
         if (plan.IsBoss) CheckCount(server, string.Join('\n', all));
         return Math.Max(1, (int)clock.Elapsed.TotalSeconds) * 60;
 
@@ -102,6 +106,14 @@ public static partial class TeamGame
         }
     }
 
+    /// <summary>Time runs otherwise in each game, so the same seed may go well the next time.</summary>
+    static string Keep(int seed, List<string> told)
+    {
+        string file = Path.Combine(Directory.CreateDirectory(Path.Combine(TestGame.ProjectFolder(), "TestResults")).FullName, $"teams-{seed}.txt");
+        File.WriteAllLines(file, told);
+        return file;
+    }
+
     /// <param name="watch">Called after each frame, from when both stand on the map.</param>
     public static int Play(string role, int port, int contentPort, Plan plan, string how, Action? watch = null)
     {
@@ -115,7 +127,7 @@ public static partial class TeamGame
         GameManager.ApplyGameSpeed(SaveManager.GetSavePlayer()!.gameSpeed = plan.SpeedOf(role));
         if (plan.IsOnFoot) SaveManager.GetSavePlayer()!.actors.ForEach(member => member.tankId = "");
         if (plan.IsBoss) Arm(SaveManager.GetSavePlayer()!);
-        Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {line.Text}"); };
+        Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {(line.Level == LogLevel.Error ? Error : "")}{line.Text}"); };
         TestServer.LogIn(role, port);
 
         var fighter = new Fighter(new Random(seed + role.Length), () => Step(role));
@@ -145,6 +157,8 @@ public static partial class TeamGame
             else Wait(() => GameManager.instance.BattleSceneBusy() || GameTime.Real > end);
             if (GameManager.instance.BattleSceneBusy()) Finish();
         }
+        // The other hears of the end before this game is gone.
+        for (int frame = 0; frame < LastFrames; frame++) Step(role);
         return 0;
 
         void Finish()
@@ -166,7 +180,7 @@ public static partial class TeamGame
     }
 
     const double LongestRound = 200, LongestWay = 40;
-    const int LongestPause = 4, LookAround = 600;
+    const int LongestPause = 4, LookAround = 600, LastFrames = 100;
     static long _room;
     static int _line;
     static (long Room, int Turn) _round;
@@ -176,7 +190,7 @@ public static partial class TeamGame
     /// <summary>Tells how all units are when a round opens.</summary>
     static void Step(string role)
     {
-        Engine.Host.Step();
+        Engine.Host.Step(_watch == null ? SlowFrame : 1 / 60.0);
         _watch?.Invoke();
         Thread.Sleep(FrameMs);
         if (BattleManager.GetInstance() is not { } battle) return;

@@ -25,7 +25,7 @@ sealed class TeamRecord(bool comparesLines)
     {
         var state = TeamBattleClient.StateOf(battle);
         string supplies = string.Join('|', battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Player && TeamBattleClient.IsMyUnit(unit) == TeamBattleClient.RemoteSyncMode).Select(unit =>
-            $"{TeamBattleClient.WhoOf(unit)}@{string.Join(',', unit.tankStat?.holes.Select(weapon => weapon?.ammoNum) ?? [])};{unit.tankStat?.ammos.Sum(shell => shell.num)};{unit.actorStat?.skills.Sum(skill => skill.useTimesLeft)}"));
+            $"{TeamBattleClient.WhoOf(unit)}@{string.Join(',', unit.tankStat?.holes.Select(weapon => weapon?.ammoNum) ?? [])};{unit.tankStat?.ammos.Sum(shell => shell.num)};{string.Concat(unit.tankStat?.Parts.Select(part => (int)part.tankSituation) ?? [])};{unit.actorStat?.skills.Sum(skill => skill.useTimesLeft)}"));
         return $"{role} round {TeamBattleClient.CurrentRoomId}.{battle.turnNum} {(TeamBattleClient.RemoteSyncMode ? Follows : Leads)} {Sorted(state.units)} / {Sorted(state.buffs)} / {Sorted(state.tanks)} / {Sorted(supplies)}";
         static string Sorted(string list) => string.Join('|', list.Split('|').Order());
     }
@@ -53,7 +53,8 @@ sealed class TeamRecord(bool comparesLines)
             if (!_ends.TryAdd(room, end)) NoteSecond(room, end);
             return;
         }
-        if (line.Split(' ', 4) is [var reader, "reads", var where, var text]) LinesOf(reader, where).Add(text);
+        // A guest who lags behind is told that the host has met the next enemies.
+        if (line.Split(' ', 4) is [var reader, "reads", var where, var text] && !text.StartsWith("队友开始了新的一战", StringComparison.Ordinal)) LinesOf(reader, where).Add(text);
         if (line.Split(' ', 5) is not [var role, "round", var place, var mode, var state]) return;
         _rounds[(place, mode)] = (role, state);
         if (!_rounds.TryGetValue((place, mode == Leads ? Follows : Leads), out var other) || other.Role == role) return;
@@ -71,8 +72,8 @@ sealed class TeamRecord(bool comparesLines)
         string first = _ends[room];
         bool isSame = end.EndsWith(Unknown) || first.EndsWith(Unknown) ? end.Split(" beaten=")[0] == first.Split(" beaten=")[0] : end == first;
         if (!isSame) Differences.Add($"battle {room} ends as\n{first}\n{end}");
-        // The guest reads besides who has come.
-        List<string> told = LinesOf(TeamGame.Host, room), read = LinesOf(TeamGame.Guest, room);
+        // The guest reads besides who has come, and that the host already meets the next enemies.
+        List<string> told = LinesOf(TeamGame.Host, room), read = LinesOf(TeamGame.Guest, room).FindAll(line => !line.StartsWith("队友开始了新的一战", StringComparison.Ordinal));
         if (comparesLines && !read.TakeLast(told.Count).SequenceEqual(told)) Differences.Add($"in battle {room} the host reads\n{string.Join('\n', told)}\nand the guest\n{string.Join('\n', read)}");
     }
 }

@@ -38,6 +38,7 @@ static class Whole
     /// <param name="first">The stage to begin with, from the save that the one before has left.</param>
     public static void Play(int first)
     {
+        _first = first;
         using var game = first == 0 ? TestGame.Title() : TestGame.World(() => Load(first - 1));
         GameLoop.Rehearse(seed: 1);
         using var book = new Book("whole");
@@ -68,9 +69,11 @@ static class Whole
         server?.Dispose();
     }
 
+    static int _first;
     static string? _map;
     static (string? Enemies, int Rounds) _battle;
-    static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, "way.log");
+    /// <summary>Each run has its own, so that two can play side by side.</summary>
+    static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, $"way-{_first}.log");
 
     /// <summary>Where he is when a stage takes long, or ends with an error.</summary>
     static void NoteTheWay()

@@ -5,7 +5,7 @@ namespace Vantor;
 /// <summary>The world boss as a server of its own would tell of him.</summary>
 static class PreviewBoss
 {
-    const long Life = 600_000;
+    const long Life = 240_000;
 
     public static WbStart Start => new()
     {

@@ -10,7 +10,7 @@ public sealed class FrameRing
 
     /// <summary>The largest gap that is asked for, and answered. Whoever misses more waits for the next full state.</summary>
     public static int Window => Math.Clamp(RuntimeTuning.ResendWindowFrames, 1, Size);
-    public static int Quota => Math.Max(0, RuntimeTuning.ResendMaxPerBattle);
+    public static int Quota => Math.Max(0, RuntimeTuning.ResendMaxPerRound);
 
     /// <summary>The number given last.</summary>
     public int Last { get; private set; }
@@ -22,7 +22,9 @@ public sealed class FrameRing
         return Last;
     }
 
-    /// <summary>The frames that a mate asks for ("3,4|7,7"), as far as they are still here and the battle's quota lasts.</summary>
+    public void BeginRound() => _resent = 0;
+
+    /// <summary>The frames that a mate asks for ("3,4|7,7"), as far as they are still here and the round's quota lasts.</summary>
     public List<ResendPayload> Missed(string request)
     {
         List<ResendPayload> found = [];
@@ -38,7 +40,7 @@ public sealed class FrameRing
             {
                 if (_resent >= Quota)
                 {
-                    Log.Warning($"[TeamBattle] 本场补发已达配额 {Quota} → 缺口 {number}~{to} 放弃");
+                    Log.Warning($"[TeamBattle] 本回合补发已达配额 {Quota} → 缺口 {number}~{to} 放弃");
                     return found;
                 }
                 if (_slots[number % Size] is { } frame && frame.s == number)

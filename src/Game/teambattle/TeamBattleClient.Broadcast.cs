@@ -10,7 +10,7 @@ public static partial class TeamBattleClient
     static readonly Dictionary<string, (string Tank, float At)> _updownSent = [];
     static readonly List<DropEntry> _winItems = [];
 
-    public static int LastTurnNum { get; set; }
+    public static int LastTurnNum { get; private set; }
 
     static bool HasListeners => IsHostMode && HasRemoteMate;
     static void Tell(int type, object body) => SendEvent(type, WireJson.Write(body));
@@ -21,7 +21,7 @@ public static partial class TeamBattleClient
     // ---- Rounds ----
     public static void BroadcastTurnStart(int turnNum)
     {
-        LastTurnNum = turnNum;
+        NoteRound(turnNum);
         if (HasListeners) Tell(TTurnStart, new TurnPayload { turnNum = turnNum });
     }
 
@@ -42,7 +42,7 @@ public static partial class TeamBattleClient
         units = string.Join('|', battle.battlers.Select(unit => $"{WhoOf(unit)}@{unit.GetExternalHp()}")),
         buffs = string.Join('|', battle.battlers.SelectMany(unit => unit.battleBuffDic.Values.Select(buff =>
             $"{CleanBuffField(WhoOf(unit))},{buff.turnLeft},{buff.intensity},{CleanBuffField(buff.id)},{CleanBuffField(buff.animId)},{CleanBuffField(buff.remark)}"))),
-        tanks = string.Join('|', battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Player).Select(unit => $"{WhoOf(unit)}@{unit.tankStat?.id}")),
+        tanks = string.Join('|', battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Player).Select(SeatOf)),
     };
 
     // ---- Acts ----
@@ -134,7 +134,8 @@ public static partial class TeamBattleClient
         {
             foreach (var skill in unit.actorStat?.skills ?? []) if (skill.useTimesLeft >= 0) Left("Skill", skill.id, skill.useTimesLeft);
             if (unit.tankStat is not { } tank) continue;
-            foreach (var (hole, weapon) in tank.holes.Index()) if (weapon != null) Left("Ammo", weapon.id, weapon.ammoNum, hole);
+            foreach (var part in tank.Parts.Where(part => part.tankSituation != TankEquipSituation.OK)) BroadcastPart(unit, tank, part);
+            foreach (var (hole, weapon) in tank.holes.Index()) if (weapon is { ammoNum: >= 0 }) Left("Ammo", weapon.id, weapon.ammoNum, hole);
             foreach (string shell in tank.ammos.Select(shell => shell.id).Distinct()) Left("Shell", shell, CountTankAmmo(tank, shell));
 
             void Left(string kind, string itemId, int value, int hole = 0) => Tell(TCost, new CostPayload { who = WhoOf(unit), kind = kind, itemId = itemId, value = value, hole = hole, full = 1 });
@@ -142,13 +143,24 @@ public static partial class TeamBattleClient
     }
 
     // ---- Tanks: everybody tells about his own units ----
+    /// <summary>The unit and its tank ("7:hero@tank"); no tank when it walks.</summary>
+    static string SeatOf(Battler unit) => $"{WhoOf(unit)}@{unit.tankStat?.id}";
+
     public static void BroadcastUpdown(Battler? b)
     {
         if (b == null || CurrentRoomId == 0) return;
         string who = WhoOf(b), tank = b.tankStat?.id ?? "";
         if (_updownSent.TryGetValue(who, out var last) && last.Tank == tank && FrameNow() - last.At < UpdownDupQuietSec) return;
         _updownSent[who] = (tank, FrameNow());
-        SendUpDownFrame("updown", $"{who}@{tank}");
+        SendUpDownFrame("updown", SeatOf(b));
+    }
+
+    /// <summary>A part is damaged, or out of action.</summary>
+    /// <param name="part">None for the chassis.</param>
+    public static void BroadcastPart(Battler unit, TankStat tank, ItemInstance? part)
+    {
+        int place = part == null ? -1 : tank.Parts.ToList().IndexOf(part);
+        BroadcastCmdWindow("part", $"{WhoOf(unit)}@{place}@{(int)(part?.tankSituation ?? tank.tankSituation)}");
     }
 
     /// <summary>A rented tank is lost for its player.</summary>

@@ -11,6 +11,7 @@ public static partial class TeamBattleClient
 
     static FrameRing _sentEvents = new();
     static int _outCmdSeq;
+    static float _lastSentAt;
     /// <summary>The host's next number; 0 before the first.</summary>
     static int _evExpectedSeq;
     static int _resendReqCount;
@@ -18,6 +19,8 @@ public static partial class TeamBattleClient
     /// <summary>Numbers of the host's frames that have not come, though later ones have.</summary>
     static readonly SortedSet<int> _missing = [];
     static float _missingSince;
+    /// <summary>The guest has asked for everything as it is, and it has not come yet.</summary>
+    static float? _stateAskedAt;
 
     /// <summary>The last number that the host has sent.</summary>
     public static int LastSentSeq { get; private set; }
@@ -39,6 +42,16 @@ public static partial class TeamBattleClient
         (LastSentSeq, MaxRxSeq) = (0, 0);
         _heard.Clear();
         _missing.Clear();
+        _stateAskedAt = null;
+    }
+
+    /// <summary>Long battles lose more frames than short ones, so each round may have so many again.</summary>
+    public static void NoteRound(int turn)
+    {
+        if (turn == LastTurnNum) return;
+        LastTurnNum = turn;
+        _resendReqCount = 0;
+        _sentEvents.BeginRound();
     }
 
     // ---- Sending ----
@@ -58,8 +71,17 @@ public static partial class TeamBattleClient
             reply => { if (reply.code != 0) Log.Info($"[TeamBattle] Op31 resp code={reply.code} msg={reply.msg}"); });
     }
 
-    /// <summary>The guest asks for everything as it is now.</summary>
-    public static void AskStateSync() => SendCmd(TSyncAsk, "");
+    /// <summary>The guest asks for everything as it is now. Who sits in his tanks he knows best, and the host may not have heard it.</summary>
+    public static void AskStateSync()
+    {
+        _stateAskedAt = Online() ? FrameNow() : null;
+        foreach (var unit in BattleManager.GetInstance()?.battlers ?? [])
+            if (unit.battlerTeam == BattlerTeam.Player && IsMyUnit(unit)) SendUpDownFrame("updown", SeatOf(unit));
+        SendCmd(TSyncAsk, "");
+    }
+    /// <summary>Then no menu opens on what may be old. It does not wait for ever: the line may be gone.</summary>
+    public static bool AwaitsState => FrameNow() < _stateAskedAt + GapPatience;
+    public static void NoteState() => _stateAskedAt = null;
 
     /// <summary>Does nothing for a guest. Alone, only acts go out, as proofs of what was earned.</summary>
     public static void SendEvent(int type, string? data)
@@ -68,7 +90,7 @@ public static partial class TeamBattleClient
         // A mate asks later for what is sent while the line is lost.
         if (!IsHostMode || NetManager.Instance is not { } net || !HasRemoteMate && !(isProof && net.Connected)) return;
         int number = RuntimeTuning.ReliableFramesEnabled || isProof ? _sentEvents.Add(type, data ?? "") : 0;
-        LastSentSeq = Math.Max(LastSentSeq, number);
+        (LastSentSeq, _lastSentAt) = (Math.Max(LastSentSeq, number), FrameNow());
         net.Client.SendRealtime(ToRoom, Frame(type, data, number));
     }
 
@@ -155,7 +177,7 @@ public static partial class TeamBattleClient
             Log.Warning($"[TeamBattle] \"播完了\"载荷解析失败 → 按还没播完处理：{data}");
         else if (played > LastSentSeq) Log.Warning($"[TeamBattle] 忽略超前的\"播完了\"回执 seq={played}（已发={LastSentSeq}）");
         // He says it again and waits: the newest frames are lost, and no later one shows him the gap.
-        else if (played == MaxRxSeq && played < LastSentSeq) ServeResendRequest($"{played + 1},{LastSentSeq}");
+        else if (played == MaxRxSeq && played < LastSentSeq && FrameNow() - _lastSentAt >= ResendPause) ServeResendRequest($"{played + 1},{LastSentSeq}");
         else NoteInboundSeq(played);
     }
 }

@@ -11,6 +11,9 @@ public static partial class TeamBattleRemote
                 FollowUpdown(act.arg);
                 LeaveWreck(act.arg);
                 return Wait.Frame;
+            case "part":
+                DamagePart(act.arg.Split('@'));
+                return Wait.Frame;
             case "tankgone":
                 LoseRentedTank(act.arg.Split('@'));
                 return Wait.Frame;
@@ -24,7 +27,7 @@ public static partial class TeamBattleRemote
                 battle.AddHostsAlly(act.arg, Followed?.accountId ?? 0);
                 return Wait.Frame;
             case "cmdOpen" or "yourTurn":
-                OpenCommandWindow(battle);
+                _isWindowDue = true;
                 return Wait.Frame;
             case "cmdProgress":
                 battle.HearProgress(act.arg);
@@ -112,8 +115,19 @@ public static partial class TeamBattleRemote
     static void LeaveWreck(string entry)
     {
         if (TeamBattleClient.IsHostMode || entry.Split('@') is not [var who, ""] || BattleUnitId.LegacyFindByWho(who) is not { tankStat: { } wreck } unit || !TeamBattleClient.IsMyUnit(unit)) return;
-        wreck.BreakChassis();
+        wreck.DamagePart(null, TankEquipSituation.Broken);
         GetOff(unit);
+    }
+
+    /// <param name="fields">The unit, the place among its tank's parts (-1 for the chassis), and its condition.</param>
+    static void DamagePart(string[] fields)
+    {
+        var unit = Find(fields[0]);
+        if (unit.tankStat is not { } tank) return;
+        int place = int.Parse(fields[1]);
+        tank.DamagePart(place < 0 ? null : tank.Parts.ElementAt(place), (TankEquipSituation)int.Parse(fields[2]));
+        unit.RefreshTankMaoyanAnim();
+        BattleManager.RefreshRowsOf(unit);
     }
 
     /// <summary>It belongs to the save of whoever has rented it.</summary>

@@ -3,6 +3,8 @@ namespace Vantor;
 /// <summary>A guest commands his own units; the host runs what they are told.</summary>
 public static partial class TeamBattleRemote
 {
+    /// <summary>The host has opened the round; the window follows when nothing waits to be played, and all is up to date.</summary>
+    static bool _isWindowDue;
     static bool _cmdWindowOpen;
     /// <summary>Units whose command the host has in the open window, oldest first.</summary>
     static readonly List<string> _myCmdOrder = [];
@@ -11,6 +13,7 @@ public static partial class TeamBattleRemote
 
     static void OpenCommandWindow(BattleManager battle)
     {
+        _isWindowDue = false;
         _cmdWindowOpen = battle.LockstepWindow = true;
         _myCmdOrder.Clear();
         battle.battlers.ForEach(ActionUtil.PutWeaponAway);
@@ -21,7 +24,7 @@ public static partial class TeamBattleRemote
 
     static void CloseCommandWindow(BattleManager battle)
     {
-        _cmdWindowOpen = false;
+        _isWindowDue = _cmdWindowOpen = false;
         battle.EndCommandPhase();
         BattleMenuPanel.instance.CloseMenus();
     }

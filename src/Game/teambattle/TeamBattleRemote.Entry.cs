@@ -72,7 +72,7 @@ public static partial class TeamBattleRemote
         _queue.Clear();
         KeepUp(0);
         _myCmdOrder.Clear();
-        _cmdWindowOpen = false;
+        _isWindowDue = _cmdWindowOpen = false;
         _reportAt = float.MaxValue;
     }
 }

@@ -14,7 +14,11 @@ public static partial class TeamBattleRemote
         if (BattleManager.GetInstance() is not { } battle) return;
         switch (act.kind)
         {
-            case "updown": FollowUpdown(act.arg); break;
+            case "updown":
+                FollowUpdown(act.arg);
+                // The tank is wrecked, and his game has not heard it.
+                if (act.arg.Split('@') is [var who, not ""] && MatesUnit(who) is { tankStat: null }) TeamBattleClient.BroadcastCmdWindow("updown", who + "@");
+                break;
             case "auto" when !battle._roundExecuting && act.arg == WorldBossBreakBenefits.CommandWindowKey && MatesUnit(act.who) is { } unit && !battle.HasEntry(unit): TakeOrder(battle, unit, null); break;
             case "cmdcancel" when !battle._roundExecuting && MatesUnit(act.who) is { } unit: battle.ClearBattlerCommand(unit); break;
         }

@@ -65,6 +65,7 @@ public static partial class TeamBattleRemote
     {
         while (true)
         {
+            if (_isWindowDue && !TeamBattleClient.AwaitsState) OpenCommandWindow(battle);
             while (_queue is [var next, ..])
             {
                 if (TeamBattleClient.IsGapBefore(next.Number))

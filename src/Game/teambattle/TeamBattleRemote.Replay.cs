@@ -14,7 +14,9 @@ public static partial class TeamBattleRemote
     static void NoteTurn(BattleManager battle, int turn)
     {
         battle.NoteFlowBeat();
-        if (turn > 0) battle.turnNum = TeamBattleClient.LastTurnNum = turn;
+        if (turn < 1) return;
+        battle.turnNum = turn;
+        TeamBattleClient.NoteRound(turn);
     }
 
     static Wait HandleDamage(DamagePayload hit)
@@ -24,14 +26,17 @@ public static partial class TeamBattleRemote
             WorldBossBattle.ReceiveHit(hit);
             return Wait.Frame;
         }
-        var target = Find(hit.who);
+        var (target, attacker) = (Find(hit.who), BattleUnitId.LegacyFindByWho(hit.atk));
+        BattleCombatText.ShowLabel(attacker, hit.affixText);
+        BattleCombatText.ShowLabel(target, hit.defenderAffixText);
+        if (hit is { critical: true, superCritical: true }) BattleCombatText.SuperCritical(attacker);
         if (hit.miss > 0)
         {
             BattleFloatEvent.EmitMiss(target);
             return Wait.Frame;
         }
         BattleDamageTally.Add(hit.atk, hit.dmg);
-        var (_, overflow) = target.TakeDamage(Math.Max(1, hit.dmg), BattleUnitId.LegacyFindByWho(hit.atk));
+        var (_, overflow) = target.TakeDamage(Math.Max(1, hit.dmg), attacker);
         target.SetExternalHp(hit.hp);
         BattleFloatEvent.Emit(target, Math.Max(1, hit.dmg), BattleManager.FloatKind(target, overflow), hit.critical, hit.superCritical);
         BattleManager.RefreshRowsOf(target);
@@ -72,7 +77,7 @@ public static partial class TeamBattleRemote
         int Left(int here) => Math.Max(0, cost.full == 1 ? cost.value : Math.Min(here, cost.value));
         if (cost.kind == "Skill" && unit.actorStat?.skills.Find(skill => skill.id == cost.itemId) is { useTimesLeft: >= 0 } skill) skill.useTimesLeft = Left(skill.useTimesLeft);
         if (!TeamBattleClient.IsMyUnit(unit) || unit.tankStat is not { } tank) return Wait.Frame;
-        if (cost.kind == "Ammo" && (tank.holes.ElementAtOrDefault(cost.hole) is { } held && held.id == cost.itemId ? held : Array.Find(tank.holes, hole => hole?.id == cost.itemId)) is { } weapon)
+        if (cost.kind == "Ammo" && (tank.holes.ElementAtOrDefault(cost.hole) is { } held && held.id == cost.itemId ? held : Array.Find(tank.holes, hole => hole?.id == cost.itemId)) is { ammoNum: >= 0 } weapon)
             weapon.ammoNum = Left(weapon.ammoNum);
         if (cost.kind == "Shell") UseShells(tank, cost.itemId, TeamBattleClient.CountTankAmmo(tank, cost.itemId) - Math.Max(0, cost.value));
         return Wait.Frame;
@@ -123,6 +128,7 @@ public static partial class TeamBattleRemote
     static Wait HandleState(BattleManager battle, StatePayload state)
     {
         NoteTurn(battle, state.turn);
+        TeamBattleClient.NoteState();
         var buffs = state.buffs.Split('|').Select(entry => entry.Split(',')).Where(fields => fields.Length >= 6).ToLookup(fields => fields[0]);
         List<Battler> listed = [];
         // The values belong to whatever a unit sits in.

@@ -37,7 +37,7 @@ sealed class TeamArea(Zone zone, PresenceArea places)
 
     TeamMemberDto Describe(long asker, long account, Team team)
     {
-        var place = places.Of(account);
+        var place = zone.LineOf(account) == null ? null : places.Of(account);
         float distance = Distance(asker, account);
         return new()
         {
@@ -56,7 +56,8 @@ sealed class TeamArea(Zone zone, PresenceArea places)
         string name = Json.Read<TeamInviteReq>(ask.data!).targetName!.Trim();
         if (zone.Players.Values.FirstOrDefault(other => other.Name == name && other.Line != null) is not { } wanted) throw new Refusal($"「{name}」不在线");
         if (wanted == player) throw new Refusal("不能邀请自己");
-        if (Of(wanted.Account) != null) throw new Refusal($"「{name}」已经有队伍了");
+        // Whoever has only asked others is still alone.
+        if (Of(wanted.Account) is { Members.Count: > 1 }) throw new Refusal($"「{name}」已经有队伍了");
         if (Of(player.Account) is not { } team)
         {
             team = _teams[++_last] = new(_last);
@@ -84,7 +85,7 @@ sealed class TeamArea(Zone zone, PresenceArea places)
     public void Leave(Player player)
     {
         if (Of(player.Account) is not { } team) return;
-        Tell(team, Left, $"「{player.Name}」离开了队伍");
+        if (team.Members.Count > 1) Tell(team, Left, $"「{player.Name}」离开了队伍");
         team.Members.Remove(player.Account);
         if (team.Members.Count < 2) _teams.Remove(team.Id);
     }

@@ -11,7 +11,7 @@ GameHotfix.Team = {
 
     rows() {
         const rows = this.members.map(member => ({
-            name: member.name, value: member.isLeader ? "队长" : "", head: member.name, note: member.inRange ? "在附近" : "离得太远",
+            name: member.name, value: member.isLeader ? "队长" : "", head: member.name, note: member.inRange ? "在附近" : member.locId ? "离得太远" : "不在线",
             text: "队友遇敌时，\n附近的人会一起参战。",
         }));
         if (this.invitation) rows.push({ name: `${this.invitation.inviterName}的队伍`, value: "邀请你", head: "邀请", note: "A 加入　X 谢绝", text: "一起走，一起打。", act: "answer" });

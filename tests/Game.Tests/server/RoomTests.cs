@@ -67,6 +67,27 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_refused_can_still_be_invited()
+    {
+        var (first, second) = (Enter("c").Item1, Enter("d").Item1);
+        Ask(first, 330, """{"targetName":"d"}""");
+        string team = Invitation(second)["teamId"];
+        Ask(second, 331, $$"""{"teamId":{{team}},"accept":false}""");
+        Ask(second, 330, """{"targetName":"c"}""");
+        Ask(first, 331, $$"""{"teamId":{{Invitation(first)["teamId"]}},"accept":true}""");
+        second.Dispose();
+        while (Members() is not ["", "砂原"]) { }
+
+        string?[] Members()
+        {
+            first.Send(26);
+            while (true) if (TestServer.Read(first) is { Op: 26 } reply) return [.. reply.Body.GetProperty("members").EnumerateArray().Select(member => member.GetProperty("locId").GetString())];
+        }
+        void Ask(Caller line, int op, string data) => line.Send(op, new { data });
+        Answer Invitation(Caller line) { while (true) if (TestServer.Read(line) is { Op: 9503 } push && push["action"] == "1") return push; }
+    }
+
+    [Fact]
     public void The_host_hears_when_his_mate_leaves_or_loses_his_line()
     {
         long room = Open();

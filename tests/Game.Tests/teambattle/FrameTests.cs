@@ -29,6 +29,8 @@ public sealed class FrameTests
         Assert.Equal(["hit 2", "hit 3", "hit 33"], sent.Missed("1,3|x,4|9|5,4|33,33").Select(frame => frame.d));    // 33 has taken the place of 1
         Assert.Empty(sent.Missed($"{int.MinValue},{int.MaxValue}|2,18"));       // too many
         Assert.Empty(sent.Missed($"{int.MaxValue},{int.MaxValue}"));
-        Assert.Equal(5, sent.Missed("10,20").Count);                            // eight in a battle
+        Assert.Equal(5, sent.Missed("10,20").Count);                            // eight in a round
+        sent.BeginRound();
+        Assert.Single(sent.Missed("10,10"));
     }
 }

@@ -106,6 +106,26 @@ public sealed class GuestTests
         Assert.Equal(count - 2, used.num);
     }
 
+    /// <summary>The call can come while he steps into a door.</summary>
+    [Theory, InlineData(0), InlineData(8), InlineData(20), InlineData(40)]
+    public void Whoever_goes_through_a_door_fights_along_and_stands_behind_it_afterwards(int framesToTheBeginning)
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Invite();
+        var door = GameManager.instance.GetSceneActive()!.GetAll<TpsiteControl>().First(way => way.locId != GameManager.instance.activeGameSceneId);
+        Host.Post(() => GameManager.instance.OnTP(door));
+        Host.Frames(1 + framesToTheBeginning);
+        Hear(TeamBattleClient.TSetup, new SetupPayload { accountId = HostAccount, team = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()), enemies = "Enemy_0207@0@82@菇A" });
+        TestGame.Until(() => BattleManager.GetInstance()?.battlers.Exists(unit => unit.remoteSpOwner != null) == true, frames: 1200);
+        Host.Frames(200);
+        Assert.False(GameManager.instance.player!.Shown);
+        Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1, exp = 1, gold = 40 });
+        GoBack();
+        Host.Frames(200);
+        Assert.Equal(door.locId, GameManager.instance.activeGameSceneId);
+        Assert.True(GameManager.instance.Leader!.IsFree && GameManager.instance.player!.Shown && !BlackPanel.instance.Entity.Shown);
+    }
+
     [Fact]
     public void Whoever_is_called_in_vain_walks_on()
     {
@@ -156,6 +176,47 @@ public sealed class GuestTests
         Hear(TeamBattleClient.TState, state);
         Host.Frames(300);
         Assert.DoesNotContain(battle.battlers, unit => unit.battlerName == "菇A");
+    }
+
+    [Fact]
+    public void After_lost_frames_the_menu_waits_for_the_next_full_state()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        var battle = Enter();
+        Hear(TeamBattleClient.TState, TeamBattleClient.StateOf(battle));
+        Host.Frames(5);
+        var now = TeamBattleClient.StateOf(battle);
+        now.units = now.units.Replace("e:菇A@82", "e:菇A@7");
+        Host.Post(TeamBattleClient.AskStateSync);
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+        Host.Frames(30);
+        Assert.Null(BattleMenuPanel.instance.battler);
+        Hear(TeamBattleClient.TState, now);
+        Host.Frames(5);
+        Assert.NotNull(BattleMenuPanel.instance.battler);
+        Assert.Contains(battle.battlers, unit => unit is { battlerName: "菇A", enemyHp: 7 });
+
+        Host.Post(TeamBattleClient.AskStateSync);       // and no answer comes
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdClose" });
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+        TestGame.Until(() => BattleMenuPanel.instance.battler != null, frames: 300);
+    }
+
+    [Fact]
+    public void A_notice_leaves_the_line_alone_that_the_battle_waits_for()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        bool isRead = false;
+        BattleMsgPanel.instance.Open("队友超时，已自动出招！", true, null, false);
+        Host.Frames(8);
+        BattleMsgPanel.instance.Open("阿灰在掩护", true, () => isRead = true, false);
+        Host.Frames(8);         // the first line would have been read by now
+        TeamBattleClient.TipSafe("队友已回来，出招交还本人");
+        Host.Frames(8);
+        Assert.True(isRead);
     }
 
     [Fact]

@@ -160,6 +160,41 @@ public sealed class ReplayTests
     }
 
     [Fact]
+    public void A_guest_sees_which_affixes_strike_and_what_they_do_to_his_tank()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var (driver, enemy) = (battle.battlers.Find(unit => unit is { battlerTeam: BattlerTeam.Player, tankStat: not null })!, battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!);
+        string who = TeamBattleClient.WhoOf(driver), proc = BattleCombatText.ProcName(BuffID.affix_fanji);
+        var parts = driver.tankStat!.Parts.ToList();
+        var gun = parts.Find(part => part.tankSituation == TankEquipSituation.OK)!;
+        TeamBattleRemote.StartQueue(battle);
+
+        TeamBattleClient.OnFrame(TeamBattleClient.TDamage, 1, WireJson.Write(new DamagePayload { who = who, atk = TeamBattleClient.WhoOf(enemy), dmg = 1, hp = 5, defenderAffixText = proc }));
+        TestGame.Until(() => BattleCombatText.Recent(driver) == proc);
+        Play((TeamBattleClient.TAct, new ActPayload { kind = "part", arg = $"{who}@{parts.IndexOf(gun)}@{(int)TankEquipSituation.Broken}" }));
+        Assert.Equal(TankEquipSituation.Broken, gun.tankSituation);
+        TankStat.RestoreBattleBrokenParts();
+        Assert.Equal(TankEquipSituation.OK, gun.tankSituation);
+    }
+
+    /// <summary>A weapon without a limit has a count of -1.</summary>
+    [Fact]
+    public void Only_shots_that_are_counted_can_run_out()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin();
+        var driver = battle.battlers.Find(unit => unit is { battlerTeam: BattlerTeam.Player, tankStat: not null })!;
+        var (first, second) = (driver.tankStat!.holes[0]!, driver.tankStat.holes[1]!);
+        (first.ammoNum, second.ammoNum) = (5, -1);
+        TeamBattleRemote.StartQueue(battle);
+        Play((TeamBattleClient.TCost, Left(first, 0, 3)), (TeamBattleClient.TCost, Left(second, 1, -1)));
+        Assert.Equal((3, -1), (first.ammoNum, second.ammoNum));
+
+        CostPayload Left(ItemInstance weapon, int hole, int value) => new() { who = TeamBattleClient.WhoOf(driver), kind = "Ammo", itemId = weapon.id, hole = hole, value = value, full = 1 };
+    }
+
+    [Fact]
     public void Shields_break_and_enemies_come_as_at_the_host()
     {
         using var game = TestGame.World(PreviewSave.Begin);

@@ -8,7 +8,7 @@ public sealed class RoomTests : IDisposable
 {
     const int Open = 29;
 
-    readonly TestGame _game = TestGame.World();
+    readonly TestGame _game = TestGame.Rich();
     readonly TestServer _server = new();
 
     public RoomTests() => _server.LogIn("a");
@@ -66,8 +66,8 @@ public sealed class RoomTests : IDisposable
         return mate;
     }
 
-    [Fact]
-    public void Nobody_waits_for_a_mate_who_stays_in_a_shop()
+    /// <summary>Gives the line of the mate, who is called to it.</summary>
+    Caller MeetEnemies()
     {
         // What the server says about rooms comes through a script.
         ServerConfig.Use("127.0.0.1", _server.GamePort, _server.ContentPort);
@@ -76,6 +76,31 @@ public sealed class RoomTests : IDisposable
         var mate = MeetMate();
         Do(() => Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(RandomBattle.Groups[0])!)));
         TestServer.Until(() => TeamBattleClient.HasRemoteMate);
+        return mate;
+    }
+
+    [Fact]
+    public void A_mate_who_has_not_heard_that_his_tank_is_wrecked_hears_it_again()
+    {
+        var mate = MeetEnemies();
+        Tell(TeamBattleClient.THello, "2|1|1");
+        Tell(TeamBattleClient.TReady, CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()));
+        Battler? driver = null;
+        TestServer.Until(() => (driver = BattleManager.GetInstance()?.battlers.Find(unit => TeamBattleClient.IsRemoteControlled(unit) && unit.tankStat != null)) != null);
+        var (who, tank) = (TeamBattleClient.WhoOf(driver), driver!.tankStat!);
+        (driver.tankStat, tank.tankSituation) = (null, TankEquipSituation.Broken);
+        Tell(TeamBattleClient.TAct, WireJson.Write(new ActPayload { kind = "updown", arg = $"{who}@{tank.id}" }));
+        while (TestServer.Read(mate) is var push)
+            if (push.Op == 9403 && push["type"] == $"{TeamBattleClient.TAct}" && WireJson.Read<ActPayload>(push["data"]) is { kind: "updown" } told) { Assert.Equal(who + "@", told.arg); break; }
+        Assert.Null(driver.tankStat);
+
+        void Tell(int type, string data) => mate.Send(31, new { roomId = TeamBattleClient.CurrentRoomId, type, data });
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_mate_who_stays_in_a_shop()
+    {
+        var mate = MeetEnemies();
         mate.Send(30, new { roomId = TeamBattleClient.CurrentRoomId });
         HashSet<string> read = [];
         TestServer.Until(() =>

@@ -19,12 +19,8 @@ public sealed class FarewellTests : EventTests
         Host.Post(HotfixBootstrap.BeginCheck);
         TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
         Begin();
-        Assert.Null(Ask(async () =>
-        {
-            var start = await Feature.api!.Solo(Feature.activity!.activityId);
-            await Feature.api.Damage(start.sessionId!, 1, long.MaxValue, seq: 1, owner: NetSession.AccountId);
-            await Farewell.Refresh();
-        }));
+        EventJourney.LetTheOthersBeatHim();
+        TestGame.Taps(Key.B);
         Assert.Contains(Save.items, item => item.id == "wb_association_letter");
         bool isRead = false;
         Host.Post(() => Farewell.ReadLetter(() => isRead = true));
@@ -49,15 +45,10 @@ public sealed class FarewellTests : EventTests
     }
 
     [Fact]
-    public void The_first_look_into_the_event_shows_how_the_boss_fell()
+    public void How_the_boss_fell_shows_itself_until_somebody_has_seen_it()
     {
         Begin();
-        Assert.Null(Ask(async () =>
-        {
-            var start = await Feature.api!.Solo(Feature.activity!.activityId);
-            await Feature.api.Damage(start.sessionId!, 1, long.MaxValue, seq: 1, owner: NetSession.AccountId);
-            await Farewell.Refresh();
-        }));
+        EventJourney.LetTheOthersBeatHim();
         var view = WorldBossSettlementView.instance.Entity;
         bool IsCardShown() => view.Shown && view.Need("SettlementResults").On;
         void Enter()
@@ -66,20 +57,20 @@ public sealed class FarewellTests : EventTests
             Host.Frames(2);
         }
 
-        // Whoever leaves in the middle has not seen it.
-        Enter();
-        Assert.False(IsCardShown());
+        // Whoever leaves in the middle has not seen it, but may go on playing.
+        Assert.Equal((true, false), (view.Shown, IsCardShown()));
         TestGame.Taps(Key.B);
-        Assert.Equal((false, true), (view.Shown, WorldBossPanel.IsOpen));
-        TestGame.Taps(Key.B);
-        Assert.False(Farewell.State!.animationSeen || GameManager.instance.isPause);
+        Host.Frames(30);
+        Assert.False(view.Shown || WorldBossPanel.IsOpen || Farewell.State!.animationSeen || GameManager.instance.isPause);
 
         Enter();
         Host.Frames((int)(WorldBossVictoryFilm.Seconds * 60) + 5);
         Assert.True(IsCardShown());
         Assert.Equal("累计伤害：240,000", view.Need("SettlementResults/SettlementCard/Normal/Damage").Need<Text>().Content);
         TestServer.Until(() => Farewell.State!.animationSeen);
-        TestGame.Taps(Key.B, Key.B);
+        TestGame.Taps(Key.B);
+        Assert.Equal((false, true), (view.Shown, WorldBossPanel.IsOpen));
+        TestGame.Taps(Key.B);
         Enter();
         Assert.True(IsCardShown());
     }

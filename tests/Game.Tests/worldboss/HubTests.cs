@@ -50,7 +50,10 @@ public sealed class HubTests : EventTests
             string id = (await Feature.api!.Solo(Feature.activity!.activityId)).sessionId!;
             for (int round = 1; round <= 25; round++) await Feature.api.Call<WbDamage>(77, new { sessionId = id, round, roundComplete = true });
             await Feature.api.Call<WbEnd>(78, new { sessionId = id, rounds = 25 });
+            await Services.ReadEnergy();
         }));
+        int ChestsInBag() => Save.items.Where(item => item.id == "wb_activity_chest").Sum(item => item.num);
+        Assert.Equal(1, ChestsInBag());
 
         _server.Lose(80);
         Assert.Equal(WbException.NoAnswer, Ask(() => Services.OpenChests(1))!.Code);
@@ -61,6 +64,6 @@ public sealed class HubTests : EventTests
         WbChest? opened = null;
         var later = new WorldBossOnlineServices(Feature.api!, Save);
         Assert.Null(Ask(async () => opened = await later.OpenChests(later.PendingChests)));
-        Assert.Equal((0, 1, 0), (opened!.chestLeft, opened.rewardList!.Length, later.PendingChests));
+        Assert.Equal((0, 1, 0, 0), (opened!.chestLeft, opened.rewardList!.Length, later.PendingChests, ChestsInBag()));
     }
 }

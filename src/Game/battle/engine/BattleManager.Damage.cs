@@ -82,6 +82,7 @@ public sealed partial class BattleManager
     void TellPart(DamageInput hit, TankStat tank, TankEquipHideSp part, int msgIndex, bool needRefresh, Action done)
     {
         var defer = hit.defer;
+        TeamBattleClient.BroadcastPart(defer, tank, part.itemInstance);
         RefreshRowsOf(defer);
         defer.RefreshTankMaoyanAnim();
         TellThenWait(part.GetMsgStr(), ref msgIndex, ref needRefresh, () =>
@@ -109,6 +110,7 @@ public sealed partial class BattleManager
         if (TeamBattleClient.IsRemoteControlled(defer))
         {
             Log.Info($"[TeamBattle] 远程队友的出租车作废 → 主机不动存档，发 tankgone 帧让车主自己删 {tank.id}");
+            tank.tankSituation = TankEquipSituation.Broken;     // this copy is not driven again
             TeamBattleClient.BroadcastTankGone(defer, tank.id);
             return;
         }

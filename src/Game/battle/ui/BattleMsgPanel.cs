@@ -58,8 +58,8 @@ public sealed class BattleMsgPanel : Panel
         isAniming = true;
         EnableTip(false);
         yield return Wait.Seconds(ReadingTime);
-        isAniming = false;
         if (Generation != line) yield break;
+        isAniming = false;
         if (waitsForPress)
         {
             EnableTip(true);
@@ -86,6 +86,7 @@ public sealed class BattleMsgPanel : Panel
     public void Close()
     {
         Generation++;
+        isAniming = false;
         Entity.Hide();
     }
 

@@ -30,7 +30,7 @@ public static class RuntimeTuning
     /// <summary>Frames of team battles are numbered, and missing ones sent again.</summary>
     public static bool ReliableFramesEnabled = true;
     public static int ResendWindowFrames = 16;
-    public static int ResendMaxPerBattle = 8;
+    public static int ResendMaxPerRound = 8;
     /// <summary>Waiting frames from which a participant warns and may speed up.</summary>
     public static int QueueWarnDepth = 8;
     public static float CatchUpSpeed = 2;
@@ -58,7 +58,7 @@ public static class RuntimeTuning
         BattleCommandTimeoutSecEnabled ? $"出招窗口={BattleCommandTimeoutSec:0.#}s" : "出招窗口=包内默认",
         SoloNoTimeoutEnabled ? "单人读秒=关" : "单人读秒=开",
         $"托管阈值={AutoTakeoverStreak} 次",
-        ReliableFramesEnabled ? $"同战可靠性层=开（窗口{ResendWindowFrames} 配额{ResendMaxPerBattle}）" : "同战可靠性层=关",
+        ReliableFramesEnabled ? $"同战可靠性层=开（窗口{ResendWindowFrames} 配额{ResendMaxPerRound}）" : "同战可靠性层=关",
         CatchUpEnabled ? $"追赶={CatchUpSpeed:0.#}×（水位{QueueWarnDepth}）" : "追赶=关",
         $"每日次数：随机传说={DailyLimitText(LegendChallengeDailyLimit)} 连战={DailyLimitText(LianzhanDailyLimit)}",
         $"组队禁止挑战={(TeverinBanTeam ? "开" : "关")}（当前{(InTeamNow ? "已组队" : "未组队")}）连战通关={LianzhanRewardLegend} 因子");

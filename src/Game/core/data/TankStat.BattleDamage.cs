@@ -56,13 +56,18 @@ public sealed partial class TankStat
         return part;
     }
 
-    /// <summary>Nobody drives it again in this battle.</summary>
-    public void BreakChassis()
+    /// <summary>What a hit has done to a part, as another computer has decided it.</summary>
+    /// <param name="item">None for the chassis. When that is broken, nobody drives the tank again in this battle.</param>
+    public void DamagePart(ItemInstance? item, TankEquipSituation situation)
     {
-        if (hidespList?.Find(part => part.isDipan) is not { } chassis) return;
-        RecordBattleBrokenPart(chassis, chassis.GetTankEquipSituation(), chassis.tehp);
-        chassis.SetTankEquipSituation(TankEquipSituation.Broken);
-        hidespList.Remove(chassis);
+        if (hidespList?.Find(part => part.itemInstance == item) is not { } part || part.GetTankEquipSituation() >= situation) return;
+        if (situation == TankEquipSituation.Broken)
+        {
+            RecordBattleBrokenPart(part, part.GetTankEquipSituation(), part.tehp);
+            hidespList.Remove(part);
+        }
+        part.SetTankEquipSituation(situation);
+        BattleEventHooks.EmitPartState(this, part);
     }
 
     /// <summary>Once for each part.</summary>

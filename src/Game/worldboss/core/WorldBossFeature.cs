@@ -23,7 +23,7 @@ public sealed partial class WorldBossFeature : Component
     public string error = "", message = "";
     /// <summary>Rises with each login. Whoever has waited for the server compares it before he writes anything.</summary>
     public int generation;
-    bool _isPolling;
+    bool _isPolling, _endTold;
     (long Account, int Zone, SavePlayer? Save) _session;
     double _refreshAt, _lastPoll = double.NegativeInfinity;
     NetManager _manager = null!;
@@ -54,10 +54,19 @@ public sealed partial class WorldBossFeature : Component
         }
         if (_session != Login) BeginSession();
         TickPlaces();
+        TellEnd();
         if (HotfixBridge.IsInBattle()) { WorldBossPanel.Leave(); return; }
         ForgetLostFight();
         if (_isPolling || IsStarting || WorldBossBattle.Active || !_manager.Connected || GameTime.Real < _refreshAt) return;
         Run(RefreshOverview);
+    }
+
+    /// <summary>How the boss fell is news: it shows itself as soon as the party could walk. Whoever leaves in the middle is told again after the next login.</summary>
+    void TellEnd()
+    {
+        if (_endTold || epilogue?.State is not { eligible: true, animationSeen: false } ended || GameManager.GetInstance() is not { } world || !AutoSaveController.IsFree(world)) return;
+        _endTold = true;
+        WorldBossSettlementView.instance.Open(ended, () => world.isPause = false);
     }
 
     void BeginSession()
@@ -85,7 +94,7 @@ public sealed partial class WorldBossFeature : Component
         prelude?.Dispose();
         (prelude, api, services, epilogue, activity, personal, cooldown, punishment, worldMarkers) = (null, null, null, null, null, null, null, null, null);
         (error, message, _isPolling, _session, _refreshAt, _lastPoll) = ("", "", false, default, 0, double.NegativeInfinity);
-        (IsStarting, _uncertainStart) = (false, false);
+        (IsStarting, _uncertainStart, _endTold) = (false, false, false);
         generation++;
         WorldBossPanel.Forget();
         WorldBossSettlementView.Forget();

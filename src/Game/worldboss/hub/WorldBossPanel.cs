@@ -206,7 +206,8 @@ public sealed partial class WorldBossPanel : Panel
     void RefreshChests(Entity page)
     {
         Say(page, "Count/Value", Feature.personal == null ? "—" : Feature.personal.chestCount.ToString());
-        Say(page, "Told/Text", _prizes != "" ? _prizes : "每箱必出一件，不会空箱。\n开箱奖励去邮箱领取。");
+        Say(page, "Told/Text", Feature.services is { Working: false, PendingChests: > 0 and var open } ? $"上次开箱结果未确认。\n请先重试开{open}箱，或查询邮件。"
+            : _prizes != "" ? _prizes : "每箱必出一件，不会空箱。\n开箱奖励去邮箱领取。");
         for (int i = 0; i < ChestCounts.Length; i++)
             Ui.Usable(page.Need("Key" + i), CanOpen(ChestCounts[i])).Need("Cursor").On = i == _chestKey;
     }

@@ -115,8 +115,8 @@ public sealed partial class WorldBossOnlineServices(WorldBossClient client, Save
     /// <summary>How many chests the server was asked for without an answer; 0 when all is settled.</summary>
     public int PendingChests => _journal.Content.chest?.index ?? 0;
 
-    /// <summary>The prizes come by mail.</summary>
-    public Task<WbChest> OpenChests(int count) => InTurn(() =>
+    /// <summary>The prizes come by mail, and some lie in the bag at once.</summary>
+    public Task<WbChest> OpenChests(int count) => InTurn(async () =>
     {
         var journal = _journal.Content;
         if (journal.chest is { } open && open.index != count) throw Refuse($"上次开箱尚未确认，请先重试打开{open.index}箱");
@@ -125,6 +125,10 @@ public sealed partial class WorldBossOnlineServices(WorldBossClient client, Save
             journal.chest = new() { reqId = NewId("wb-chest"), index = count };
             _journal.Write();
         }
-        return Settle(() => client.Chest(count, journal.chest.reqId), () => journal.chest = null);
+        var opened = await Settle(() => client.Chest(count, journal.chest.reqId), () => journal.chest = null);
+        // The chests are open, whatever becomes of this question. The bag follows at the next one.
+        try { await ReadEnergy(); }
+        catch (WbException error) { Log.Info($"[WorldBoss] the bag after a chest: {error.Message}"); }
+        return opened;
     });
 }
