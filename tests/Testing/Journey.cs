@@ -54,6 +54,8 @@ public static class Journey
         Player.TravelTo(Outside);
         Player.Use("女孩");
         reached("ghl-entry", 1);
+        // The tower is closed to tanks.
+        if (Save.GetOnTankHumanNum() > 0) Player.Board();
         Player.TravelTo("光环大楼2F");
         Player.Use("女孩");
         reached("ghl-guide", 1);
@@ -96,6 +98,11 @@ public static class Journey
         TestGame.Until(() => Save.GetEventStat("ghl-clear") == 1, frames: 3000);
         reached("ghl-clear", 1);
         Assert.False(Player.Sees("chest01"));
+        if (Save.tanks.Find(tank => tank.locId == Outside) is { } tank)
+        {
+            Player.WalkTo(tank.locX, tank.locY);
+            Player.Board();
+        }
         Player.Take("opened-road");
     }
 
@@ -241,12 +248,34 @@ public static class Journey
     /// <summary>Nobody runs from these.</summary>
     static void Fight(Action fight)
     {
-        if (IsFair) { fight(); return; }
+        if (IsFair)
+        {
+            var (map, (x, y)) = (Player.Map, Player.Cell);
+            string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
+            for (int defeats = Player.Defeats; ; defeats = Player.Defeats)
+            {
+                fight();
+                if (Player.Defeats == defeats) return;
+                if (defeats > 20) throw new InvalidOperationException($"{map}: nobody wins here at level {Save.actors[0].level}");
+                TryAgain(map, x, y, tanks);
+            }
+        }
         var usual = Player.Fighter;
         Player.Fighter = null;
         Strengthen();
         fight();
         Player.Fighter = usual;
+    }
+
+    /// <summary>Who falls wakes up at the other end of the world; he would take up his save from before the fight.</summary>
+    static void TryAgain(string map, float x, float y, string?[] tanks)
+    {
+        (Save.locId, Save.locX, Save.locY) = (map, x, y);
+        foreach (var (member, tank) in Save.actors.Zip(tanks)) (member.hp, member.tankId) = (member.GetHpMax(), tank);
+        foreach (var tank in Save.tanks) tank.sp = tank.GetSpMax();
+        Scenes.Load(SceneID.Game);
+        TestGame.Until(() => WayIn.HasArrived);
+        Player.GoOn();
     }
 
     static void SpeakToAll()

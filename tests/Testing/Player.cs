@@ -123,7 +123,7 @@ public static class Player
         }
     }
 
-    /// <summary>Everybody takes a tank that stands here.</summary>
+    /// <summary>Everybody takes a tank that stands here; whoever rides gets off.</summary>
     public static void Board()
     {
         GoOn();

@@ -5,59 +5,73 @@ namespace Vantor.Testing;
 /// <summary>The far half: from the mine of 乌岭 over the snow and the bridge to the people beyond the river.</summary>
 public static partial class WholeGame
 {
-    /// <summary>A party as it comes to 乌岭, for whoever has no save from the first half: level, gear and gold are those of a player who has done all there is on the way.</summary>
-    public static void BeginInTheMountains()
+    /// <summary>What a player has when a stage begins, for whoever has no save from the stage before.</summary>
+    /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog.</param>
+    /// <param name="Wear">What follows the kind in the names of their clothes; the dog has his own.</param>
+    /// <param name="Done">Flags of the stories since the party before.</param>
+    sealed record MadeUp(int Level, int Gold, (string Map, float X, float Y) Place, string[] Weapons, string Wear, string DogWear, string Gun, string SecondGun, string Engine, string Computer, params string[] Done);
+
+    static readonly MadeUp[] MadeUpParties =
+    [
+        new(22, 3000, (World, 102.5f, 121.5f), ["ea_0016", "ea_0012", "ea_0013", "ea_0104"], "0004", "0104", "ta_0006", "tb_0005", "te_0005", "td_0004",
+            SC_GameStart.Played, "shayuanguanka", "battleWinRedDog", FirstHour.FirstBoss, "Enemy_0251", "Enemy_0252", "Enemy_0253", "Enemy_0254",
+            "Wanted_0002", "Wanted_0003", "killedShaqi", "killedJiakechong", "killedMadaifu", "Wanted_0007"),
+        new(25, 2600, (World, 102.5f, 121.5f), ["ea_0016", "ea_0016", "ea_0017", "ea_0105"], "0005", "0105", "ta_0008", "tb_0007", "te_0005", "td_0006",
+            "Enemy_0553", "Enemy_0554", "Enemy_0512", "Wanted_0008"),
+        new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0007", "te_0032", "td_0006",
+            "Enemy_0651", "Enemy_0652", "Enemy_0654", "Wanted_0009"),
+        new(32, 3800, (World, 108.5f, 205.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0008", "te_0032", "td_0007",
+            "ghl-entry", "ghl-power", "ghl-zima", "ghl-boss", "ghl-escape", "ghl-planted", "ghl-clear", "guanglouhuihuai", "Wanted_0010"),
+        new(34, 4000, (World, 88.5f, 167.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
+            "dovrin-accepted", "dovrin-danced", "dovrin-won", "dovrin-reported"),
+        new(35, 4500, ("无歌村酒馆", 5.5f, -7.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
+            "wuge-henchmen-won"),
+    ];
+
+    /// <param name="stage">Counted from the mine.</param>
+    public static void BeginMadeUp(int stage)
     {
-        const int level = 22;
-        (string Id, string Weapon, string Tank, string[] Parts)[] party =
-        [
-            ("main1", "ea_0013", FirstHour.FirstTank, ["ta_0006", "tb_0005", "tc_0003", "td_0004", "te_0005"]),
-            ("main2", "ea_0012", "tank_jipu", ["ta_0006", "tc_0004", "tb_0005", "td_0004", "te_0004"]),
-            ("main3", "ea_0013", "tank_jiuhuche", ["ta_0008", "tb_0005", "tc_0001", "td_0004", "te_0004"]),
-            ("maindog1", "ea_0104", "", []),
-        ];
+        var party = MadeUpParties[stage];
         DataUtil.InitData();
         SaveManager.New(0);
-        Save.gold = 3000;
-        (Save.locId, Save.locX, Save.locY) = (World, 102.5f, 121.5f);
-        string[] done =
-        [
-            SC_GameStart.Played, "shayuanguanka", "battleWinRedDog", FirstHour.FirstBoss, "Enemy_0251", "Enemy_0252", "Enemy_0253", "Enemy_0254",
-            "Wanted_0002", "Wanted_0003", "killedShaqi", "killedJiakechong", "killedMadaifu", "Wanted_0007",
-        ];
-        foreach (string flag in done) Save.UpdateEventStat(flag, 1);
+        Save.gold = party.Gold;
+        (Save.locId, Save.locX, Save.locY) = party.Place;
+        foreach (string flag in MadeUpParties[..(stage + 1)].SelectMany(earlier => earlier.Done)) Save.UpdateEventStat(flag, 1);
         Save.arrivedTownIdList.AddRange(["shayuan", "lierenxiehui", "maitang", "weipo", "HuishouFactory", "yandu", "wuling"]);
-        foreach (var (id, weapon, chassis, parts) in party)
+        string[] members = ["main1", "main2", "main3", "maindog1"], tanks = [FirstHour.FirstTank, "tank_jipu", "tank_jiuhuche"];
+        foreach (var (i, id) in members.Index())
         {
-            var member = new ActorStat(id, level);
+            var member = new ActorStat(id, party.Level);
             Save.actors.Add(member);
             Save.nameDic[id] = StringUtil.GetNameById(id);
-            member.equiped[0] = Piece(weapon);
-            if (chassis == "")
+            member.equiped[0] = Piece(party.Weapons[i]);
+            if (i == tanks.Length)
             {
-                (member.equiped[4], member.equiped[8]) = (Piece("ec_0104"), Piece("eg_0104"));
+                (member.equiped[4], member.equiped[8]) = (Piece("ec_" + party.DogWear), Piece("eg_" + party.DogWear));
                 continue;
             }
-            foreach (var (slot, kind) in "bcdefg".Index()) member.equiped[3 + slot] = Piece($"e{kind}_0004");
+            foreach (var (slot, kind) in "bcdefg".Index()) member.equiped[3 + slot] = Piece($"e{kind}_{party.Wear}");
+            var tank = new TankStat(tanks[i], idRandom: false);
             // The workshop has opened the places that the chassis allows.
-            var tank = new TankStat(chassis, idRandom: false);
-            for (int hole = 0; hole < 3; hole++) tank.holeTypes[hole] = parts[hole][1] switch { 'a' => TankWeaponType.Main, 'b' => TankWeaponType.Second, _ => TankWeaponType.Special };
-            (tank.holes[0], tank.holes[1], tank.holes[2], tank.computer[0], tank.engine[0]) = (Piece(parts[0]), Piece(parts[1]), Piece(parts[2]), Piece(parts[3]), Piece(parts[4]));
+            (tank.holeTypes[0], tank.holeTypes[1]) = (TankWeaponType.Main, TankWeaponType.Second);
+            (tank.holes[0], tank.holes[1], tank.computer[0], tank.engine[0]) = (Piece(party.Gun), Piece(party.SecondGun), Piece(party.Computer), Piece(party.Engine));
             tank.sp = tank.GetSpMax();
             Save.tanks.Add(tank);
-            (member.tankId, Save.nameDic[chassis]) = (chassis, StringUtil.GetNameById(chassis));
+            Save.nameDic[tank.id] = StringUtil.GetNameById(tank.id);
+            // Houses keep tanks out: there they stand outside.
+            if (party.Place.Map == World) member.tankId = tank.id;
         }
-        Save.items.Add(new("hf_0004", 8, false, 0, 0));
+        Save.items.Add(new(party.Level < 25 ? "hf_0004" : "hf_0005", 8, false, 0, 0));
     }
 
-    static ItemInstance? Piece(string id) => id == "" ? null : new(id, 1, needRandomLegend: false, 0, 0);
+    static ItemInstance Piece(string id) => new(id, 1, needRandomLegend: false, 0, 0);
 
     /// <summary>What still works below 乌岭 after the last shift.</summary>
     public static void ClearTheMine()
     {
         Rest(2, 乌岭);
         Shop(2, 乌岭);
-        foreach (string worker in (string[])["Enemy_0553", "Enemy_0554", "Enemy_0512", "Wanted_0008"]) Beat(worker, 2, 乌岭, "乌岭矿坑", worker);
+        foreach (var (worker, level) in ((string, int)[])[("Enemy_0553", 0), ("Enemy_0554", 0), ("Enemy_0512", 24), ("Wanted_0008", 25)]) Beat(worker, 2, 乌岭, "乌岭矿坑", worker, level);
         Claim(2, "乌岭");
         Shop(2, 乌岭);
     }
@@ -73,17 +87,22 @@ public static partial class WholeGame
     }
 
     /// <summary>On foot to the top, and out before it falls.</summary>
-    public static void CrossTheTower()
-    {
-        Rest(2, 霜野);
-        Shop(2, 霜野);
-        Rest(2, 霜野);
-        PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
-    }
+    public static void CrossTheTower() => PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
+
+    public static void FreeTheDancer() => PlayFair(Journey.FreeTheDancer);
+
+    public static void WakeTheVillage() => PlayFair(Journey.WakeTheVillage);
+
+    public static void CrossTheLastRiver() => PlayFair(() => Journey.CrossTheRiver(_ => { }));
+
+    public static void DrainTheSewer() => PlayFair(() => Journey.DrainTheSewer(_ => { }));
+
+    public static void HuntTheLastBounties() => PlayFair(() => Journey.HuntBeyondTheTown(_ => { }));
 
     static void PlayFair(Action stretch)
     {
-        Journey.IsFair = true;
-        try { stretch(); } finally { Journey.IsFair = false; }
+        var usual = Player.AfterBattle;
+        (Journey.IsFair, Player.AfterBattle) = (true, Care);
+        try { stretch(); } finally { (Journey.IsFair, Player.AfterBattle) = (false, usual); }
     }
 }

@@ -76,9 +76,7 @@ public static partial class WholeGame
     /// <summary>Bandages on the way; after a defeat the tank comes home before anybody walks out again.</summary>
     public static void LookAfterAll()
     {
-        Outfitter.DressPeople();
-        Outfitter.Learn();
-        Outfitter.Heal();
+        Care();
         if (Player.Map != Doctor || !string.IsNullOrEmpty(Hero.tankId)) return;
         if (_camp.Tunnel is { } room && _camp != 砂原) BackThroughTheTunnel(room);
         else FetchTank();
@@ -92,6 +90,13 @@ public static partial class WholeGame
     {
         Player.TravelTo(FirstTunnel);
         Player.TakeTunnel(room);
+    }
+
+    static void Care()
+    {
+        Outfitter.DressPeople();
+        Outfitter.Learn();
+        Outfitter.Heal();
     }
 
     /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
@@ -182,8 +187,19 @@ public static partial class WholeGame
         if (town.TankShop != null)
         {
             Mount(land);
-            GoTo(land, town.TankShop);
-            Outfitter.BuyForTanks();
+            if (town == 霜野)
+            {
+                // The lift carries tanks.
+                GoTo(land, town.Inn);
+                Player.TakeLift(4);
+                Outfitter.BuyForTanks();
+                Player.TakeLift(0);
+            }
+            else
+            {
+                GoTo(land, town.TankShop);
+                Outfitter.BuyForTanks();
+            }
         }
         if (town.PeopleShop != null)
         {

@@ -28,7 +28,13 @@ static class Whole
         ("the mine", WholeGame.ClearTheMine),
         ("hunters in the snow", WholeGame.HuntInTheSnow),
         ("the tower", WholeGame.CrossTheTower),
+        ("Dovrin镇", WholeGame.FreeTheDancer),
+        ("the village without songs", WholeGame.WakeTheVillage),
+        ("瓦鲁 at the river", WholeGame.CrossTheLastRiver),
+        ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
+        ("the last bounties", WholeGame.HuntTheLastBounties),
     ];
+    const int Mine = 16;
 
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
     const int FirstHourStages = 7;
@@ -62,7 +68,7 @@ static class Whole
             if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
-            File.WriteAllText(RowOf(stage), $"| {played.Name} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |\n");
+            File.WriteAllText(RowOf(stage), $"| {played.Name}{(_isMadeUp && stage == first ? " *" : "")} | {played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |\n");
             WriteTable(stage);
             File.AppendAllText(WayLog, $"= {played.Name}\n{Gear(SaveManager.GetSavePlayer()!)}");
         }
@@ -70,6 +76,7 @@ static class Whole
     }
 
     static int _first;
+    static bool _isMadeUp;
     static string? _map;
     static (string? Enemies, int Rounds) _battle;
     /// <summary>Each run has its own, so that two can play side by side.</summary>
@@ -120,6 +127,7 @@ static class Whole
 
             Measured by `dotnet run -c Release --project tools/PictureBook -- whole`: a scripted player begins a new game with a server and goes on with what he has
             won and bought. He knows the way and reads a line a second. Level and gold are those at the end of the stage.
+            A stage with * began with a party made up for it: level, gear and gold of somebody who has come so far. Who falls in the tower or behind it tries again at once.
 
             | stage | minutes | battles | lost | level | gold |
             |---|---|---|---|---|---|
@@ -131,7 +139,8 @@ static class Whole
     {
         if (!File.Exists(SaveOf(stage)))
         {
-            WholeGame.BeginInTheMountains();
+            _isMadeUp = true;
+            WholeGame.BeginMadeUp(Math.Max(0, stage + 1 - Mine));
             return;
         }
         DataUtil.InitData();
