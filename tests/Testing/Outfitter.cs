@@ -50,9 +50,11 @@ public static class Outfitter
         TestGame.Until(() => shop.HasFocus);
         while (BestForTanks(shop, Save.gold - left) is var (ware, tank) && ware != null)
         {
+            int gold = Save.gold;
             Choose(shop, ware.id);
             Player.Answer(tank!.GetTankName());
             Await(shop);
+            if (Save.gold == gold) throw new InvalidOperationException($"{Player.Map}: {ware.id} is not sold for {shop.PriceOf(ware)} G");
             DressTanks();
         }
         _savingFor = BestForTanks(shop, 2 * Save.gold) is ({ } next, _) ? shop.PriceOf(next) : 0;
@@ -61,7 +63,16 @@ public static class Outfitter
 
     static void Leave()
     {
-        while (!Player.IsFree) TestGame.Tap(Key.B, frames: 10);
+        PressUntil(() => Player.IsFree, Key.B);
+    }
+
+    static void PressUntil(Func<bool> test, int key)
+    {
+        for (int presses = 0; !test(); presses++)
+        {
+            if (presses > 500) throw new TimeoutException($"{Player.Map}: nothing comes of all the presses: {Player.State}");
+            TestGame.Tap(key, frames: 5);
+        }
     }
 
     static void Await(CounterPanel shop)
@@ -78,8 +89,8 @@ public static class Outfitter
     static void Choose(BuyPanel shop, string ware)
     {
         int row = shop.itemIdList.IndexOf(ware), rows = shop.pageMax > 1 ? 7 : shop.itemIdList.Count;
-        while (shop.pageIndex != row / rows) TestGame.Tap(Key.Right, frames: 5);
-        while (shop.cursorIndex != row % rows) TestGame.Tap(Key.Down, frames: 5);
+        PressUntil(() => shop.pageIndex == row / rows, Key.Right);
+        PressUntil(() => shop.cursorIndex == row % rows, Key.Down);
         Host.Frames(Player.ReadingTime);
         TestGame.Tap(Key.A, frames: 5);
     }
@@ -155,12 +166,12 @@ public static class Outfitter
         {
             for (int row = 0; row < counter.lsit.Count; row++)
             {
-                while (counter.cursorIndex != row) TestGame.Tap(Key.Down, frames: 5);
+                PressUntil(() => counter.cursorIndex == row, Key.Down);
                 Host.Frames(Player.ReadingTime);
                 TestGame.Tap(Key.A, frames: 5);
                 var number = SelectNumPanel.instance;
                 if (!number.HasFocus) continue;
-                while (number.curNum < number.maxNum) TestGame.Tap(Key.Up, frames: 5);
+                PressUntil(() => number.curNum == number.maxNum, Key.Up);
                 TestGame.Tap(Key.A, frames: 5);
             }
             int left = Save.items.Count + Save.warehouseList.Count;
@@ -178,7 +189,7 @@ public static class Outfitter
         int gold = Save.gold;
         TestGame.Tap(Key.Y, frames: 10);
         TestServer.Until(() => screen.Entity.Shown);
-        while (screen.page.Need("Head").Need<Text>().Content != "邮箱") TestGame.Tap(Key.Down);
+        PressUntil(() => screen.page.Need("Head").Need<Text>().Content == "邮箱", Key.Down);
         TestGame.Tap(Key.A);
         TestServer.Until(() => screen.list.Find("0")?.Shown == true);
         TestGame.Tap(Key.Y);
