@@ -192,8 +192,14 @@ public static class Outfitter
         PressUntil(() => screen.page.Need("Head").Need<Text>().Content == "邮箱", Key.Down);
         TestGame.Tap(Key.A);
         TestServer.Until(() => screen.list.Find("0")?.Shown == true);
-        TestGame.Tap(Key.Y);
-        TestServer.Until(() => Save.gold > gold);
+        // A slow answer is given up: then he asks again.
+        for (int frame = 0; Save.gold == gold; frame++)
+        {
+            if (frame > 60_000) throw new TimeoutException("the gold for what he sold never comes");
+            if (frame % 1000 == 0) TestGame.Tap(Key.Y);
+            Thread.Sleep(1);
+            Host.Step();
+        }
         Leave();
     }
 

@@ -34,7 +34,8 @@ static class Whole
         ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
         ("the last bounties", WholeGame.HuntTheLastBounties),
     ];
-    const int Mine = 16;
+    /// <summary>The first stage for which a party can be made up.</summary>
+    const int SandFin = 13;
 
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
     const int FirstHourStages = 7;
@@ -140,7 +141,7 @@ static class Whole
         if (!File.Exists(SaveOf(stage)))
         {
             _isMadeUp = true;
-            WholeGame.BeginMadeUp(Math.Max(0, stage + 1 - Mine));
+            WholeGame.BeginMadeUp(Math.Max(0, stage + 1 - SandFin));
             return;
         }
         DataUtil.InitData();
