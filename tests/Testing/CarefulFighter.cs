@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>Fights as somebody does who wants to live: heals who is weak, and shoots at one enemy until he falls.</summary>
 public sealed class CarefulFighter() : Fighter(new Random(1))
 {
-    const float Weak = 0.45f;
+    const float Weak = 0.5f, WeakBeforeABoss = 0.35f;
     const float Danger = 0.3f;
     const int FewShots = 3, LongestFight = 15;
 
@@ -31,7 +31,7 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         var medicine = unit.GetBattleCommandPageItem(0, 99).page.FindAll(item => item.CheckCanUse(false) && DataUtil.itemDataDic[item.originId!].itemType == ItemType.HumanRecover);
         if (medicine.Count == 0) return null;
         var weak = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleFriend)
-            .Where(friend => friend.actorStat != null && friend.GetHp() > 0 && friend.GetHp() < Weak * friend.GetHpMax() && !_helped.Contains(friend)).MinBy(friend => friend.GetHp());
+            .Where(friend => friend.actorStat != null && friend.GetHp() > 0 && friend.GetHp() < (BattleParam.isBoss ? WeakBeforeABoss : Weak) * friend.GetHpMax() && !_helped.Contains(friend)).MinBy(friend => friend.GetHp());
         if (weak == null) return null;
         _helped.Add(weak);
         var best = medicine.MaxBy(item => DataUtil.itemDataDic[item.originId!].value)!;
@@ -41,7 +41,7 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
 
     static BattleCommand Shoot(Battler unit)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.FindAll(attack => attack.CheckCanUse(false));
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? unit.GetBattleCommandPageBattleItem(0, 99).page : []).Where(attack => attack.CheckCanUse(false)).ToList();
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;

@@ -30,14 +30,21 @@ public static class Outfitter
             Player.Answer(Save.nameDic[member!.id]);
             Await(shop);
         }
-        string? medicine = shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == ItemType.HumanRecover).MaxBy(id => DataUtil.itemDataDic[id].value);
-        while (medicine != null && Save.GetHumanItemsHaveCount(medicine) < 8 && shop.PriceOf(DataUtil.itemDataDic[medicine]) < Save.gold - left)
+        Stock(shop, ItemType.HumanRecover, left);
+        Stock(shop, ItemType.HumanBattle, left);
+        Leave();
+    }
+
+    /// <summary>The best of that kind, for what the clothes have left.</summary>
+    static void Stock(BuyPanel shop, ItemType type, int left)
+    {
+        string? best = shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == type).MaxBy(id => DataUtil.itemDataDic[id].value);
+        while (best != null && Save.GetHumanItemsHaveCount(best) < 8 && shop.PriceOf(DataUtil.itemDataDic[best]) < Save.gold - left)
         {
-            Choose(shop, medicine);
+            Choose(shop, best);
             TestGame.Tap(Key.A, frames: 5);
             Await(shop);
         }
-        Leave();
     }
 
     /// <summary>Engines and guns. The tanks stand outside, or have come in.</summary>
