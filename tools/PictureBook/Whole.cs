@@ -147,5 +147,8 @@ static class Whole
         DataUtil.InitData();
         File.Copy(SaveOf(stage), SaveManager.GetSaveFile(0), overwrite: true);
         SaveManager.Load(0);
+        // A new server numbers its mails from one again.
+        var flags = SaveManager.GetSavePlayer()!.eventDic;
+        foreach (string read in flags.Keys.Where(flag => flag.StartsWith("mail_claimed_", StringComparison.Ordinal)).ToArray()) flags.Remove(read);
     }
 }
