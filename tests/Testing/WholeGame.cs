@@ -118,10 +118,10 @@ public static partial class WholeGame
         Maintain("爸爸");
     }
 
-    /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
+    /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot. Who has fallen drives nothing.</summary>
     static void Mount(int land)
     {
-        for (int tries = 0; string.IsNullOrEmpty(Hero.tankId); tries++)
+        for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
             var tank = Save.GetTankStatById(FirstHour.FirstTank)!;
