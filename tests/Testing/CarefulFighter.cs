@@ -45,9 +45,14 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
-        if (attack.originRange == AttackRange.SingleEnemy && enemies.MinBy(enemy => enemy.GetHp()) is { } target) attack.targets = [target];
+        // It can be used only now and then: too good for a rat.
+        if (BattleParam.isBoss && attack.originType == BattleCommanType.TankWeapon) TeamBattleRemote.AttachWeaponSkill(attack, TeamBattleRemote.Barrage);
+        if (attack.originRange == AttackRange.SingleEnemy && enemies.Count > 0) attack.targets = [Target(enemies)];
         return attack;
     }
+
+    /// <summary>A boss calls new helpers for those that fall, so one or two of them may live.</summary>
+    static Battler Target(List<Battler> enemies) => BattleParam.isBoss && enemies.Count <= FewShots ? enemies.MaxBy(enemy => enemy.GetHpMax())! : enemies.MinBy(enemy => enemy.GetHp())!;
 
     /// <summary>Half of the defence comes off each shot, so many weak ones do little against armour. Townspeople tell what a bounty fears.</summary>
     static float Force(Battler unit, BattleCommand attack, List<Battler> enemies)

@@ -30,8 +30,9 @@ public static class CutLogin
             Host.Step();
             TestServer.Until(() => !CloudSaveManager.HasChanges, TestServer.PatientFrame);
         }
-        TestGame.Reopen();
+        // A server that is there would be asked to store once more, but it answers only in frames.
         server.Restart(samePorts: true);
+        TestGame.Reopen();
         using (LogIn(server, place)) Assert.Equal(gold, SaveManager.GetSavePlayer()!.gold);
         return GameTime.Frame;
     }

@@ -6,16 +6,21 @@ namespace Vantor.Testing;
 public static class Outfitter
 {
     const string Wares = "买什么！";
-    /// <summary>A bed, shells and repairs must stay affordable.</summary>
-    const float Spent = 0.8f;
+    /// <summary>A bed, shells and repairs must stay affordable. They cost more in every town.</summary>
+    static int Reserve => Math.Min(Save.gold, 12 * Save.actors[0].level);
+    /// <summary>The next gun is dearer than a coat, and does more. But nobody goes naked for it.</summary>
+    const float SpentOnClothes = 0.5f, SpentWhileSaving = 0.25f;
+
+    /// <summary>Of the part that a tank needs next, when it is nearly within reach.</summary>
+    static int _savingFor;
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     /// <summary>Weapons, then armour, then medicine, at the counter of this map.</summary>
     public static void BuyForPeople(string seller = "人类用品店")
     {
-        DressPeople();
-        int purse = (int)(Save.gold * Spent), left = Save.gold - purse;
+        SellOldClothes(seller);
+        int left = (int)(Save.gold * (1 - (_savingFor > 0 ? SpentWhileSaving : SpentOnClothes)));
         Player.Ask(seller, Wares);
         var shop = HumanShopBuyPanel.instance;
         TestGame.Until(() => shop.HasFocus);
@@ -25,16 +30,16 @@ public static class Outfitter
             Player.Answer(Save.nameDic[member!.id]);
             Await(shop);
         }
-        Stock(shop, ItemType.HumanRecover);
-        Stock(shop, ItemType.HumanBattle);
+        Stock(shop, ItemType.HumanRecover, left);
+        Stock(shop, ItemType.HumanBattle, left);
         Leave();
     }
 
-    /// <summary>The best of that kind, as long as it takes no large part of the gold.</summary>
-    static void Stock(BuyPanel shop, ItemType type)
+    /// <summary>The best of that kind, for what the clothes have left.</summary>
+    static void Stock(BuyPanel shop, ItemType type, int left)
     {
         string? best = shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == type).MaxBy(id => DataUtil.itemDataDic[id].value);
-        while (best != null && Save.GetHumanItemsHaveCount(best) < 8 && shop.PriceOf(DataUtil.itemDataDic[best]) * 3 < Save.gold)
+        while (best != null && Save.GetHumanItemsHaveCount(best) < 8 && shop.PriceOf(DataUtil.itemDataDic[best]) < Save.gold - left)
         {
             Choose(shop, best);
             TestGame.Tap(Key.A, frames: 5);
@@ -46,26 +51,38 @@ public static class Outfitter
     public static void BuyForTanks(string seller = "战车用品店")
     {
         DressTanks();
-        int left = (int)(Save.gold * (1 - Spent));
+        int left = Reserve;
         Player.Ask(seller, Wares);
         var shop = TankShopBuyPanel.instance;
         TestGame.Until(() => shop.HasFocus);
         while (BestForTanks(shop, Save.gold - left) is var (ware, tank) && ware != null)
         {
+            int gold = Save.gold;
             Choose(shop, ware.id);
             Player.Answer(tank!.GetTankName());
             Await(shop);
+            if (Save.gold == gold) throw new InvalidOperationException($"{Player.Map}: {ware.id} is not sold for {shop.PriceOf(ware)} G");
             DressTanks();
         }
+        _savingFor = BestForTanks(shop, 2 * Save.gold) is ({ } next, _) ? shop.PriceOf(next) : 0;
         Leave();
     }
 
     static void Leave()
     {
-        while (!Player.IsFree) TestGame.Tap(Key.B, frames: 10);
+        PressUntil(() => Player.IsFree, Key.B);
     }
 
-    static void Await(BuyPanel shop)
+    static void PressUntil(Func<bool> test, int key)
+    {
+        for (int presses = 0; !test(); presses++)
+        {
+            if (presses > 500) throw new TimeoutException($"{Player.Map}: nothing comes of all the presses: {Player.State}");
+            TestGame.Tap(key, frames: 5);
+        }
+    }
+
+    static void Await(CounterPanel shop)
     {
         for (int i = 0; !shop.HasFocus; i++)
         {
@@ -79,8 +96,8 @@ public static class Outfitter
     static void Choose(BuyPanel shop, string ware)
     {
         int row = shop.itemIdList.IndexOf(ware), rows = shop.pageMax > 1 ? 7 : shop.itemIdList.Count;
-        while (shop.pageIndex != row / rows) TestGame.Tap(Key.Right, frames: 5);
-        while (shop.cursorIndex != row % rows) TestGame.Tap(Key.Down, frames: 5);
+        PressUntil(() => shop.pageIndex == row / rows, Key.Right);
+        PressUntil(() => shop.cursorIndex == row % rows, Key.Down);
         Host.Frames(Player.ReadingTime);
         TestGame.Tap(Key.A, frames: 5);
     }
@@ -129,6 +146,70 @@ public static class Outfitter
         return (float)part.value / Math.Max(1, before?.value ?? 1) - 1;
     }
 
+    // ---- What he no longer needs ----
+
+    /// <summary>Whatever is better has been put on before.</summary>
+    static void SellOldClothes(string seller)
+    {
+        DressPeople();
+        if (!Save.items.Exists(item => DataUtil.IsHumanEquip(item.itemType))) return;
+        Player.Ask(seller, "卖什么！", "装备");
+        SellAll(HumanItemSellPanel.instance);
+    }
+
+    /// <summary>The keeper of the warehouse, who stands in the yard of every town, buys old parts.</summary>
+    public static void SellOldParts()
+    {
+        if (Save.warehouseList.Count == 0) return;
+        Player.Ask("储藏屋", "出售");
+        SellAll(TankItemSellPanel.instance);
+    }
+
+    /// <summary>A page at a time. The gold comes by mail.</summary>
+    static void SellAll(SellPanel counter)
+    {
+        TestGame.Until(() => counter.HasFocus);
+        while (counter.lsit.Count > 0)
+        {
+            for (int row = 0; row < counter.lsit.Count; row++)
+            {
+                PressUntil(() => counter.cursorIndex == row, Key.Down);
+                Host.Frames(Player.ReadingTime);
+                TestGame.Tap(Key.A, frames: 5);
+                var number = SelectNumPanel.instance;
+                if (!number.HasFocus) continue;
+                PressUntil(() => number.curNum == number.maxNum, Key.Up);
+                TestGame.Tap(Key.A, frames: 5);
+            }
+            int left = Save.items.Count + Save.warehouseList.Count;
+            TestGame.Tap(Key.Y, frames: 5);
+            Await(counter);
+            if (Save.items.Count + Save.warehouseList.Count == left) throw new InvalidOperationException($"{Player.Map}: nothing was sold");
+        }
+        Leave();
+        OpenMail();
+    }
+
+    static void OpenMail()
+    {
+        var screen = ScriptPanel.instance;
+        int gold = Save.gold;
+        TestGame.Tap(Key.Y, frames: 10);
+        TestServer.Until(() => screen.Entity.Shown);
+        PressUntil(() => screen.page.Need("Head").Need<Text>().Content == "邮箱", Key.Down);
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => screen.list.Find("0")?.Shown == true);
+        // A slow answer is given up: then he asks again.
+        for (int frame = 0; Save.gold == gold; frame++)
+        {
+            if (frame > 60_000) throw new TimeoutException("the gold for what he sold never comes");
+            if (frame % 1000 == 0) TestGame.Tap(Key.Y);
+            Thread.Sleep(1);
+            Host.Step();
+        }
+        Leave();
+    }
+
     // ---- What he has already ----
 
     /// <summary>Medicine from the bag for whoever is badly hurt.</summary>
@@ -154,6 +235,21 @@ public static class Outfitter
             var needy = Save.actors.Where(member => HumanGear.CanWear(member, item) && HumanGear.ValueOf(item) > HumanGear.ValueOf(member.equiped[slot]))
                 .MinBy(member => HumanGear.ValueOf(member.equiped[slot]));
             if (needy != null) HumanGear.PutOn(needy, slot, item);
+        }
+    }
+
+    /// <summary>Points for skills go into the volleys first, which double what a gun does.</summary>
+    public static void Learn()
+    {
+        foreach (var member in Save.actors)
+        {
+            foreach (var skill in member.skills.OrderByDescending(skill => skill.id == TeamBattleRemote.Barrage))
+            {
+                if (DataUtil.skillConfigDic[skill.id] is not { canLevelUp: true } config || skill.skillLevel > config.levelupExp.Length || member.skillPoint < config.levelupExp[skill.skillLevel - 1]) continue;
+                member.skillPoint -= config.levelupExp[skill.skillLevel - 1];
+                skill.skillLevel++;
+                Host.Frames(20 * Player.ReadingTime);
+            }
         }
     }
 

@@ -129,9 +129,24 @@ public static class Player
     public static void Board()
     {
         GoOn();
+        if (World.IsOnTankWall()) LeaveTheDoor();
         TestGame.Tap(Key.L, frames: 10);
         TestGame.Tap(Key.A, frames: 10);
         GoOn();
+    }
+
+    /// <summary>Whoever follows may still stand before the house, where nobody boards: a step aside and back leads him out.</summary>
+    static void LeaveTheDoor()
+    {
+        var (place, map) = (Cell, Map);
+        Step(Ways.First(way => IsOpen(way) && !TransformUtil.IsMoveToTankWall(new(place.X + way.X, place.Y + way.Y, 0))).Key);
+        if (Map == map) WalkTo(place.X, place.Y);
+    }
+
+    static bool IsOpen((int X, int Y, int Key) way)
+    {
+        var next = (Cell.X + way.X, Cell.Y + way.Y);
+        return CanWalk(next, new(way.X, way.Y, 0), onFoot: true) && !IsWayOut(next);
     }
 
     /// <summary>Leads somebody of the party to a tank, and has him board it. Nobody boards while one of them stands before a house: then they come from another side.</summary>
@@ -178,6 +193,23 @@ public static class Player
         GoOn();
     }
 
+    /// <summary>From the tunnel room of one town to that of another. Tanks stay behind.</summary>
+    public static void TakeTunnel(string room)
+    {
+        if (!TurnTo("传送终端")) return;
+        TestGame.Tap(Key.A, frames: 10);
+        var towns = TeleportPanel.instance;
+        int row = towns.lsit.FindIndex(town => town.locId == room);
+        if (row < 0) throw new InvalidOperationException($"{Map}: the tunnel does not lead to {room}");
+        while (towns.cursorPos.y != row / towns.cursorMax.x) TestGame.Tap(Key.Down, frames: 5);
+        while (towns.cursorPos.x != row % towns.cursorMax.x) TestGame.Tap(Key.Right, frames: 5);
+        Host.Frames(ReadingTime);
+        TestGame.Tap(Key.A, frames: 10);
+        GoOn();
+        Take("传送亭");
+        GoOnUntil(() => Map == room);
+    }
+
     /// <param name="row">In the list of floors.</param>
     public static void TakeLift(int row)
     {
@@ -193,22 +225,6 @@ public static class Player
             TestGame.Tap(Key.A, frames: 10);
         }
         GoOn();
-    }
-
-    /// <summary>Through the time tunnel of the booth in which he is.</summary>
-    public static void TakeTunnel(string booth)
-    {
-        if (!TurnTo("传送终端")) return;
-        TestGame.Tap(Key.A, frames: 30);
-        var panel = TeleportPanel.instance;
-        int goal = panel.lsit.FindIndex(town => town.locId == booth), columns = panel.cursorMax.x;
-        if (goal < 0) throw new InvalidOperationException($"{Map}: the tunnel does not lead to {booth}");
-        while (panel.cursorPos.y != goal / columns) TestGame.Tap(Key.Down, frames: 5);
-        while (panel.cursorPos.x != goal % columns) TestGame.Tap(Key.Right, frames: 5);
-        TestGame.Tap(Key.A, frames: 10);
-        GoOn();
-        Take("传送亭");
-        GoOnUntil(() => Map == booth);
     }
 
     static (float, float) At(Entity thing) => (Middle(thing.Position.X), Middle(thing.Position.Y));

@@ -6,16 +6,19 @@ namespace Vantor.Testing;
 public static partial class WholeGame
 {
     /// <summary>What a player has when a stage begins, for whoever has no save from the stage before.</summary>
-    /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog.</param>
+    /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog. Who has none has not joined yet.</param>
     /// <param name="Wear">What follows the kind in the names of their clothes; the dog has his own.</param>
     /// <param name="Done">Flags of the stories since the party before.</param>
     sealed record MadeUp(int Level, int Gold, (string Map, float X, float Y) Place, string[] Weapons, string Wear, string DogWear, string Gun, string SecondGun, string Engine, string Computer, params string[] Done);
 
     static readonly MadeUp[] MadeUpParties =
     [
+        new(12, 800, (World, 118.5f, 60.5f), ["ea_0011", "ea_0011", "", "ea_0103"], "0002", "0102", "ta_0005", "tb_0003", "te_0003", "td_0002",
+            SC_GameStart.Played, "shayuanguanka", "battleWinRedDog", FirstHour.FirstBoss, "Enemy_0251", "Enemy_0252", "Enemy_0253", "Enemy_0254", "Wanted_0002", "Wanted_0003"),
+        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", "ta_0005", "tb_0003", "te_0004", "td_0003", "killedShaqi"),
+        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", "ta_0006", "tb_0005", "te_0004", "td_0003", "killedJiakechong"),
         new(22, 3000, (World, 102.5f, 121.5f), ["ea_0016", "ea_0012", "ea_0013", "ea_0104"], "0004", "0104", "ta_0006", "tb_0005", "te_0005", "td_0004",
-            SC_GameStart.Played, "shayuanguanka", "battleWinRedDog", FirstHour.FirstBoss, "Enemy_0251", "Enemy_0252", "Enemy_0253", "Enemy_0254",
-            "Wanted_0002", "Wanted_0003", "killedShaqi", "killedJiakechong", "killedMadaifu", "Wanted_0007"),
+            "killedMadaifu", "Wanted_0007"),
         new(25, 2600, (World, 102.5f, 121.5f), ["ea_0016", "ea_0016", "ea_0017", "ea_0105"], "0005", "0105", "ta_0008", "tb_0007", "te_0005", "td_0006",
             "Enemy_0553", "Enemy_0554", "Enemy_0512", "Wanted_0008"),
         new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0007", "te_0032", "td_0006",
@@ -28,7 +31,7 @@ public static partial class WholeGame
             "wuge-henchmen-won"),
     ];
 
-    /// <param name="stage">Counted from the mine.</param>
+    /// <param name="stage">Counted from the sand fin.</param>
     public static void BeginMadeUp(int stage)
     {
         var party = MadeUpParties[stage];
@@ -39,7 +42,7 @@ public static partial class WholeGame
         foreach (string flag in MadeUpParties[..(stage + 1)].SelectMany(earlier => earlier.Done)) Save.UpdateEventStat(flag, 1);
         Save.arrivedTownIdList.AddRange(["shayuan", "lierenxiehui", "maitang", "weipo", "HuishouFactory", "yandu", "wuling"]);
         string[] members = ["main1", "main2", "main3", "maindog1"], tanks = [FirstHour.FirstTank, "tank_jipu", "tank_jiuhuche"];
-        foreach (var (i, id) in members.Index())
+        foreach (var (i, id) in members.Index().Where(member => party.Weapons[member.Index] != ""))
         {
             var member = new ActorStat(id, party.Level);
             Save.actors.Add(member);

@@ -8,16 +8,16 @@ public static partial class WholeGame
     const string World = "大地图";
 
     /// <summary>What a town offers to a party that comes in: each with the map where it stands.</summary>
-    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null);
+    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null, string? Tunnel = null);
 
     static readonly Town
-        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店"),
-        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店"),
-        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店"),
+        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店", Tunnel: "砂原传送"),
+        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店", Tunnel: "麦塘传送"),
+        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店", Tunnel: "苇泊传送"),
         界镇 = new("界镇旅馆", "村庄", "界镇道具店", "村庄"),
-        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C"),
-        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭"),
-        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F");
+        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C", Tunnel: "岩渡CB1"),
+        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭", Tunnel: "乌岭传送"),
+        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F", Tunnel: "霜野大楼3F");
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static ActorStat Hero => Save.actors[0];
@@ -77,12 +77,25 @@ public static partial class WholeGame
     public static void LookAfterAll()
     {
         Care();
-        if (Player.Map == "砂原文博" && string.IsNullOrEmpty(Hero.tankId)) FetchTank();
+        if (Player.Map != Doctor || !string.IsNullOrEmpty(Hero.tankId)) return;
+        if (_camp.Tunnel is { } room && _camp != 砂原) BackThroughTheTunnel(room);
+        else FetchTank();
+    }
+
+    const string Doctor = "砂原文博", FirstTunnel = "砂原传送";
+    /// <summary>Where he rested last.</summary>
+    static Town _camp = 砂原;
+
+    static void BackThroughTheTunnel(string room)
+    {
+        Player.TravelTo(FirstTunnel);
+        Player.TakeTunnel(room);
     }
 
     static void Care()
     {
         Outfitter.DressPeople();
+        Outfitter.Learn();
         Outfitter.Heal();
     }
 
@@ -105,10 +118,10 @@ public static partial class WholeGame
         Maintain("爸爸");
     }
 
-    /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot.</summary>
+    /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot. Who has fallen drives nothing.</summary>
     static void Mount(int land)
     {
-        for (int tries = 0; string.IsNullOrEmpty(Hero.tankId); tries++)
+        for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
             var tank = Save.GetTankStatById(FirstHour.FirstTank)!;
@@ -141,21 +154,22 @@ public static partial class WholeGame
 
     static void Rest(int land, Town town)
     {
-        if (Save.actors.Exists(member => member.hp <= 0))
+        _camp = town;
+        // The only doctor who wakes the fallen lives at home.
+        while (Save.actors.Exists(member => member.hp <= 0))
         {
-            // The only doctor lives at the other end of the world. Tanks wait where the tunnel begins.
-            string booth = land == 2 ? "乌岭传送" : "";
-            if (booth != "")
+            if (town.Tunnel is { } room && town != 砂原)
             {
-                GoTo(land, booth);
-                Player.TakeTunnel("砂原传送");
+                GoTo(land, room);
+                Player.TakeTunnel(FirstTunnel);
+                Player.TravelTo(Doctor);
+                Player.Use("Wenbo");
+                BackThroughTheTunnel(room);
             }
-            GoTo(0, "砂原文博");
-            Player.Use("Wenbo");
-            if (booth != "")
+            else
             {
-                Player.TravelTo("砂原传送");
-                Player.TakeTunnel(booth);
+                GoTo(0, Doctor);
+                Player.Use("Wenbo");
             }
         }
         Mount(land);
@@ -171,6 +185,7 @@ public static partial class WholeGame
     {
         Player.Use(mechanic);
         Outfitter.UseWarehouse();
+        Outfitter.SellOldParts();
         Player.Use("全满服务");
     }
 
@@ -275,13 +290,11 @@ public static partial class WholeGame
         Rest(1, 麦塘);
     }
 
-    /// <summary>苇泊: the thing in the lake, and a mechanic who works nights.</summary>
+    /// <summary>苇泊: a mechanic who works nights, and the thing in the lake.</summary>
     public static void FreeTheMechanic()
     {
         Rest(1, 苇泊);
         Shop(1, 苇泊);
-        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 9);
-        Claim(1, "苇泊猎人事务所");
         for (int tries = 0; !Save.HasActor("main2"); tries++)
         {
             if (tries > 8) throw new InvalidOperationException("the mechanic never joins");
@@ -296,6 +309,10 @@ public static partial class WholeGame
                 Player.Tell("暴躁猎人", "收手吧", "来吧打一架");
             }
         }
+        Shop(1, 苇泊);
+        // Three are enough for what lives in the lake; two are not.
+        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 10);
+        Claim(1, "苇泊猎人事务所");
         Shop(1, 苇泊);
     }
 

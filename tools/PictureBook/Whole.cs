@@ -2,6 +2,7 @@ using Vantor;
 using Vantor.Engine;
 using Vantor.Engine.Desktop;
 using Vantor.Testing;
+using VantorNet;
 
 /// <summary>One hunter from the title to the end, always with his own save. Each stage leaves its save, so that the next try can begin there.</summary>
 static class Whole
@@ -19,7 +20,7 @@ static class Whole
         ("the farms", WholeGame.ReachTheFarms),
         ("guards of the farms and the marsh", WholeGame.BeatTheGuards),
         ("the flower of the marsh", WholeGame.WakeTheFlower),
-        ("the lake and the mechanic", WholeGame.FreeTheMechanic),
+        ("the mechanic and the lake", WholeGame.FreeTheMechanic),
         ("the jeep", WholeGame.CountForTheJeep),
         ("the sand fin", WholeGame.BeatTheSandFin),
         ("the river and the beetle", WholeGame.CrossTheBigRiver),
@@ -33,7 +34,8 @@ static class Whole
         ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
         ("the last bounties", WholeGame.HuntTheLastBounties),
     ];
-    const int Mine = 16;
+    /// <summary>The first stage for which a party can be made up.</summary>
+    const int SandFin = 13;
 
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
     const int FirstHourStages = 7;
@@ -57,6 +59,10 @@ static class Whole
             if (stage > 0 && server == null)
             {
                 server = new TestServer();
+                // The mail, which brings the gold for what he sells, comes from there.
+                ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
+                Host.Post(HotfixBootstrap.BeginCheck);
+                TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
                 server.LogIn("hunter");
                 TestServer.Fetch();
             }
@@ -80,7 +86,12 @@ static class Whole
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
-        if (BattleManager.GetInstance() is { } battle) _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
+        if (BattleManager.GetInstance() is { } battle)
+        {
+            if (BattleParam.isBoss && _battle.Rounds != battle.turnNum)
+                Note($"  round {battle.turnNum}: {string.Join(" ", battle.battlers.Where(unit => unit.enemyConfig != null).Select(enemy => enemy.GetHp()))}");
+            _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
+        }
         else if (_battle.Enemies != null)
         {
             Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
@@ -131,11 +142,14 @@ static class Whole
         if (!File.Exists(SaveOf(stage)))
         {
             _isMadeUp = true;
-            WholeGame.BeginMadeUp(Math.Max(0, stage + 1 - Mine));
+            WholeGame.BeginMadeUp(Math.Max(0, stage + 1 - SandFin));
             return;
         }
         DataUtil.InitData();
         File.Copy(SaveOf(stage), SaveManager.GetSaveFile(0), overwrite: true);
         SaveManager.Load(0);
+        // A new server numbers its mails from one again.
+        var flags = SaveManager.GetSavePlayer()!.eventDic;
+        foreach (string read in flags.Keys.Where(flag => flag.StartsWith("mail_claimed_", StringComparison.Ordinal)).ToArray()) flags.Remove(read);
     }
 }

@@ -4,7 +4,7 @@ namespace Vantor;
 public static partial class TeamBattleRemote
 {
     /// <summary>Skills that are used through a tank's weapon.</summary>
-    const string AimedShot = "vantor_0002", Barrage = "vantor_0003";
+    public const string AimedShot = "vantor_0002", Barrage = "vantor_0003";
 
     static Battler? MatesUnit(string who) =>
         BattleUnitId.LegacyFindByWho(who) is { } unit && TeamBattleClient.IsRemoteControlled(unit) && TeamBattleClient.OwnerOf(unit) == TeamBattleClient.MateAccount ? unit : null;

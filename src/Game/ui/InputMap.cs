@@ -119,13 +119,10 @@ public sealed class InputManager : Component
         Scenes.KeepForRun(input);
     }
 
-    protected override void Created() => instance = this;
-
-    protected override void Started()
+    /// <summary>It hears of the first scene too, so that no pad is ever drawn on a desktop.</summary>
+    protected override void Created()
     {
-        HidePads();
-        Scenes.SceneLoaded += _ => HidePads();
+        instance = this;
+        Scenes.SceneLoaded += _ => StartRoutine(InputPlatform.HideJoystickForPcRoutine());
     }
-
-    void HidePads() => StartRoutine(InputPlatform.HideJoystickForPcRoutine());
 }

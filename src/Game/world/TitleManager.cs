@@ -20,6 +20,7 @@ public sealed class TitleManager : Component
     public TitleAnim Opening = null!;
     /// <summary>Any key still starts an offline game.</summary>
     public bool canPressKey = true;
+    bool _seen;
 
     protected override void Created()
     {
@@ -29,7 +30,6 @@ public sealed class TitleManager : Component
 
     protected override void Started()
     {
-        DataUtil.InitData();
         // The next game begins where its save says, not where the last one fought.
         BattleParam.UpdatePos("", 0, 0);
         tipObj?.Hide();
@@ -39,8 +39,11 @@ public sealed class TitleManager : Component
         InputManager.instance.myJoystickController = SavePanel.Entity.Parent!.Need("MyJoystick").Need<MyJoystickController>();
     }
 
+    /// <summary>The tables take a moment. The first picture is there before them, and stands still longer than that.</summary>
     protected override void FrameTick()
     {
+        if (!_seen) { _seen = true; return; }
+        DataUtil.InitData();
         if (!canPressKey || !Input.AnyWentDown || SaveManager.OnlineMode) return;
         canPressKey = false;
         if (VantorArenaPreview.ResumeFormalTeam()) return;
@@ -61,6 +64,7 @@ public sealed class TitleManager : Component
     public void OnStartGame(string inputName, int saveIndex)
     {
         Log.Info("[Title] OnStartGame 开始 inputName=" + inputName);
+        DataUtil.InitData();
         SaveManager.New(saveIndex);
         var save = SaveManager.GetSavePlayer()!;
         save.tanks.AddRange(FirstTanks.Select(id => new TankStat(id, idRandom: false)));

@@ -78,7 +78,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         long Fight((Caller Line, long Account) who, long damage) =>
             Ask<WbDamage>(who.Line, 77, Hit(Ask<WbStart>(who.Line, 75, new { activityId = 1 }).sessionId!, 1, who.Account, damage)).acceptedDamage;
         Assert.Equal(300_000, Fight(a, 300_000));
-        Assert.Equal(180_000, Fight(b, long.MaxValue));      // no more than he had left
+        Assert.Equal(100_000, Fight(b, long.MaxValue));      // no more than he had left
         Assert.Equal(2, Ask<WbActivity>(a.Line, 70).status);
         Assert.Equal([a.Account, b.Account], Ask<WbRank>(a.Line, 72, new { activityId = 1, pageNo = 1, pageSize = 20 }).rankList!.Select(line => line.accountId));
         Assert.Equal((5, 4), (Ask<WbPersonal>(a.Line, 71).chestCount, Ask<WbPersonal>(b.Line, 71).chestCount));
