@@ -32,7 +32,7 @@ static class JourneyMoments
         new("One walks over it to the other shore.", new Shot(() => Tells("去对岸的路通了。")), new(() => IsOn("光环大楼外部") && Player.Cell.Y > -12)),
         new("In Dovrin镇 兹玛 is looking for a singer.", () => Says("说好唱一晚")),
         new("Three dancers know where she is. They have to go on dancing.", new(() => Says("她在……")), new(() => Says("钥匙在……")), new(() => Says("他挂在脖子上"))),
-        new("The owner sings himself.", () => Fights("歌手 攻击"), 46),
+        new("The owner sings himself.", () => Fights("歌手"), 46),
         new("海丽 saves her voice.", () => Says("剩下的话")),
         new("What else stands in Dovrin镇.", Rooms("Dovrin镇时空隧道", "Dovrin镇战车改造店", "Dovrin镇车库")),
         new("In 无歌村 a song costs ten, humming five.", () => Tells("哼歌罚五块。")),
