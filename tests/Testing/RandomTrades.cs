@@ -100,6 +100,7 @@ public static class RandomTrades
         string[] drops = [.. Save.warehouseList.Where(item => item.dropToken != "").Select(item => item.instanceId)];
         Assert.Equal((2 * won, 2 * won), (drops.Length, drops.Distinct().Count()));
         Assert.Equal((100 - bought) * price + earned, Save.gold);
+        server.Calm();
         var (line, _) = server.Enter(Name);
         var mails = TestServer.Ask(line, 320, new { data = JsonSerializer.Serialize(new { size = 50 }) }).Body.GetProperty("list").EnumerateArray().ToLookup(mail => mail.GetProperty("title").GetString() == "抽奖奖品");
         Assert.Equal((long)bought * DataUtil.itemDataDic[Gun].GetSellGold(), mails[false].Sum(GoldOf));
