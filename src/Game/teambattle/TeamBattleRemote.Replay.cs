@@ -8,6 +8,8 @@ public static partial class TeamBattleRemote
     static Wait HandleTurn(BattleManager battle, TurnPayload turn)
     {
         NoteTurn(battle, turn.turnNum);
+        // When both games end, each can go on alone.
+        BattleSnapshotFeature.NoteTurnStart(battle);
         return Wait.Frame;
     }
 

@@ -135,6 +135,10 @@ public sealed class GuestTests
         Host.Frames(5);
         GoBack();
         Invite();
+        Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1 });      // it is over before he is there
+        Host.Frames(5);
+        GoBack();
+        Invite();
         TestGame.Until(() => !TeamBattleClient.WorldMoveLocked, frames: 20 * 60);       // nobody answers
         GoBack();
 
@@ -164,6 +168,31 @@ public sealed class GuestTests
         GoBack();
         Assert.True(BattleResult.IsWin);
         Assert.Equal(gold + 4 * DataUtil.enemyConfigDic["Enemy_0207"].gold, SaveManager.GetSavePlayer()!.gold);      // of both enemies, the second a legend
+    }
+
+    [Fact]
+    public void Whoever_closes_his_game_goes_on_with_the_mate_or_without_him()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        TestServer.Fetch();
+        TestServer.Store();
+        Enter();
+        Hear(TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 3 });
+        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+
+        server.LogInAgain("a");
+        Hear(TeamBattleClient.TYouAreParticipant, $"{Room}|{HostAccount}");
+        Scenes.Load(SceneID.Game);
+        for (int i = 0; i < 300; i++) { Thread.Sleep(1); Host.Step(); }
+        Assert.True(TeamBattleClient.IsGuest);
+        Assert.False(GameManager.instance.BattleSceneBusy());
+        Hear(TeamBattleClient.TNoJoin, "");
+        Host.Frames(30);
+        TestGame.Tap(Key.A);            // he has read that nobody waits for him
+        TestServer.Until(() => BattleManager.GetInstance() is { turnNum: 3 });
+        Assert.True(TeamBattleClient.IsHostMode);
     }
 
     [Fact]

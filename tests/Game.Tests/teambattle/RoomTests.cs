@@ -143,7 +143,7 @@ public sealed class RoomTests : IDisposable
             return BattleMenuPanel.GetInstance() is { battler: not null, HasFocus: true };
         });
         Assert.False(TeamBattleClient.HasRemoteMate);
-        Assert.Contains("队友已离开本场，本场不再等他入场", read);
+        Assert.Contains("队友现在来不了，本场先由你独自迎战", read);
         Assert.DoesNotContain(read, line => line.Contains("掉线"));
     }
 
