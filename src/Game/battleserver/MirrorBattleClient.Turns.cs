@@ -81,7 +81,7 @@ public static partial class MirrorBattleClient
                 case BattleEventKind.Act when battle.FindBattlerByUnitKey(e.fromUnit) is { } actor:
                     bool isOver = false;
                     bool isShown = actor.battlerTeam == BattlerTeam.Enemy ? battle.ReplayEnemyAction(actor, e.actionId ?? "", Struck(i), () => isOver = true)
-                        : battle.ReplayActionVisual(actor, e.actionKind, e.actionId, unit, () => isOver = true, null, null, false);
+                        : battle.ReplayActionVisual(actor, e.actionKind, e.actionId, unit, () => isOver = true, null, null, followUp: true);
                     if (!isShown) break;
                     VisualPlayed++;
                     double end = GameTime.Unscaled + LongestAct;
@@ -101,6 +101,7 @@ public static partial class MirrorBattleClient
                     BattleFloatEvent.EmitMiss(unit);
                     yield return Shown();
                     break;
+                case BattleEventKind.Line: yield return BattleMsgPanel.Line(e.note ?? "", clear: e.value > 0); break;
                 case BattleEventKind.Death when unit != null: fallen.Add(unit); break;
             }
         }
