@@ -55,6 +55,7 @@ public static partial class TeamBattleClient
     }
 
     static long AccountIn(string data) => long.TryParse(data, out long account) ? account : 0;
+    static string TeamIn(string party) => Body<TeamSnapshotWrap>(party).team is { Length: > 0 } wrapped ? wrapped : party;
     static T Body<T>(string data) => WireJson.Read<T>(data) ?? throw new JsonException("there is nothing in it");
 
     static void HandleMates(int type, string data)
@@ -62,7 +63,7 @@ public static partial class TeamBattleClient
         switch (type)
         {
             case THello: NoteRemoteHello(data); break;
-            case TReady: RemoteSnapshot = TeamSnapshotZip.Unpack(data); break;
+            case TReady: RemoteSnapshot = TeamIn(TeamSnapshotZip.Unpack(data)); break;
             case TAct: TeamBattleRemote.OnFrameAct(Body<ActPayload>(data)); break;
             case TCmd: TeamBattleRemote.OnFrameCmd(Body<CmdPayload>(data)); break;
             case TMateOffline: NoteMateOffline(AccountIn(data)); break;

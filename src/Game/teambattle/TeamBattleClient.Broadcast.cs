@@ -206,6 +206,7 @@ public static partial class TeamBattleClient
         string end = WireJson.Write(new EndPayload
         {
             goldProofVersion = facts != null ? 1 : 0, goldEnemyIds = facts ?? "",
+            goldOpening = GoldBattleFacts.Opening, goldGroup = GoldBattleFacts.Group, goldDungeon = GoldBattleFacts.Dungeon,
             goldRentedCount = Math.Min(3, SaveManager.GetSavePlayer()?.GetTankRentedCount() ?? 0),
             isWin = isWin ? 1 : 0, escaped = isAlive && !isWin ? 1 : 0, exp = BattleParam.exp, gold = BattleParam.gold,
             items = [.. _winItems],
