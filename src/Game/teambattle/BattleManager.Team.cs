@@ -82,11 +82,12 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Somebody whom the host's enemies have called.</summary>
-    public void SummonAsGuest(string id, string name, int legend, Vector2 place)
+    public Battler SummonAsGuest(string id, string name, int legend, Vector2 place)
     {
-        if (battlerParent.Find("EnemyGroup") is not { } group) return;
-        AddHostsEnemy(group, id, name, legend, place).Entity.Show();
+        var unit = AddHostsEnemy(battlerParent.Need("EnemyGroup"), id, name, legend, place);
+        unit.Entity.Show();
         AudioSEManager.GetInstance()?.OnEnemyShow();
+        return unit;
     }
 
     public IEnumerable<Wait> RemoteSyncEnterCoroutine(SetupPayload setup)

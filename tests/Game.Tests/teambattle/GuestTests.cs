@@ -171,6 +171,21 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void Enemies_that_came_while_the_line_was_lost_are_there_with_the_next_word_of_the_host()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Enter();
+        battle.battlers.Find(unit => unit.battlerName == "菇A")!.enemyHp = 30;
+        for (int i = 0; i < 2; i++)
+        {
+            Hear(TeamBattleClient.TSetup, new SetupPayload { accountId = HostAccount, enemies = "Enemy_0207@1@164@菇A|Enemy_0207@2@300@菇@B|Enemy_0207@0@82@菇C", enemyPos = "1.50,-1.25|x|2.00,1.00" });
+            Host.Frames(5);
+        }
+        Assert.Equal([("菇A", 1, 30, 164), ("菇@B", 2, 300, 300), ("菇C", 0, 82, 82)],
+            battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Enemy).Select(unit => (unit.battlerName, unit.legendLevel, unit.enemyHp, unit.enemyHpMax)));
+    }
+
+    [Fact]
     public void Whoever_closes_his_game_goes_on_with_the_mate_or_without_him()
     {
         using var game = TestGame.World(PreviewSave.Begin);
