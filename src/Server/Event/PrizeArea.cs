@@ -101,7 +101,7 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
 
     void Choose(long account, string effect)
     {
-        if (!EnergyArea.Effects.ContainsKey(effect)) throw new Refusal("请选择一种攻击特效。");
+        if (WorldBossAttackEffect.Of(effect) == null) throw new Refusal("请选择一种攻击特效。");
         Change(account, rights => (rights.effect, rights.weapon) = (effect, ""));
     }
 
