@@ -92,7 +92,7 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
             case WbPreludeStep.Association when office: Say(step, () => Take("guild")); break;
             case WbPreludeStep.SwampReport when office: HandIn("有什么发现么？", "guild", WorldBossPrelude.Dialogue(step)); break;
             case WbPreludeStep.RockTavern when rock: Say(step, () => Take("rock")); break;
-            case WbPreludeStep.HospitalReport when headquarters: HandIn("这次有什么收获？", "hq", WorldBossPrelude.Analysis); break;
+            case WbPreludeStep.HospitalReport when headquarters: HandIn("这次有什么收获？", "hq", [.. WorldBossPrelude.Analysis, $"获得了{StringUtil.GetNameById(EventItem.Horn)}！"]); break;
             case > WbPreludeStep.HospitalReport when headquarters: Collect(); break;
             default: WorldBossPreludeScene.Message(WorldBossPrelude.RepeatDialogue(step, office, rock)); break;
         }
