@@ -17,6 +17,16 @@ public sealed class HubTests : EventTests
     }
 
     [Fact]
+    public void Tells_a_beginner_when_to_come_back()
+    {
+        _server.LogIn("a");
+        TestServer.Fetch();
+        TestServer.Store();
+        Host.Post(() => WorldBossPanel.instance.Open());
+        TestServer.Until(() => Read("Status") == "队伍还太弱，36级以后再来");
+    }
+
+    [Fact]
     public void Leads_into_the_fight_once()
     {
         Begin();
