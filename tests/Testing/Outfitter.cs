@@ -32,7 +32,14 @@ public static class Outfitter
         }
         Stock(shop, ItemType.HumanRecover, left);
         Stock(shop, ItemType.HumanBattle, left);
+        while (shop.itemIdList.Contains(SkinCure) && Save.GetHumanItemsHaveCount(SkinCure) < Math.Max(1, Save.actors.Count(member => member.zhongsuan > 0)) && shop.PriceOf(DataUtil.itemDataDic[SkinCure]) <= Save.gold)
+        {
+            Choose(shop, SkinCure);
+            TestGame.Tap(Key.A, frames: 5);
+            Await(shop);
+        }
         Leave();
+        Neutralize();
     }
 
     /// <summary>The best of that kind, for what the clothes have left.</summary>
@@ -55,6 +62,14 @@ public static class Outfitter
         Player.Ask(seller, Wares);
         var shop = TankShopBuyPanel.instance;
         TestGame.Until(() => shop.HasFocus);
+        foreach (var tank in Tanks.Where(tank => tank.zhongsuan > 0).ToArray())
+        {
+            if (!shop.itemIdList.Contains(HullCure) || shop.PriceOf(DataUtil.itemDataDic[HullCure]) > Save.gold) continue;
+            Choose(shop, HullCure);
+            Player.Answer(tank.GetTankName());
+            Await(shop);
+        }
+        Neutralize();
         while (BestForTanks(shop, Save.gold - left) is var (ware, tank) && ware != null)
         {
             int gold = Save.gold;
@@ -211,6 +226,29 @@ public static class Outfitter
     }
 
     // ---- What he has already ----
+
+    /// <summary>Against acid, which eats people and tanks at every fourth step.</summary>
+    const string SkinCure = "chusuanruye", HullCure = "tt_0004";
+
+    public static bool HasAcid => Save.actors.Exists(member => member.zhongsuan > 0) || Tanks.Any(tank => tank.zhongsuan > 0);
+
+    public static void Neutralize()
+    {
+        foreach (var member in Save.actors.Where(member => member.zhongsuan > 0))
+        {
+            if (Save.items.Find(item => item.id == SkinCure) is not { } cure) break;
+            ItemUtil.RemoveItemFromList(Save.items, cure, 1);
+            member.zhongsuan = 0;
+            Host.Frames(5 * Player.ReadingTime);
+        }
+        foreach (var tank in Tanks.Where(tank => tank.zhongsuan > 0).ToArray())
+        {
+            if (Tanks.FirstOrDefault(other => other.items.Exists(item => item.id == HullCure)) is not { } holder) break;
+            ItemUtil.RemoveItemFromList(holder.items, holder.items.Find(item => item.id == HullCure)!, 1);
+            tank.zhongsuan = 0;
+            Host.Frames(5 * Player.ReadingTime);
+        }
+    }
 
     /// <summary>Medicine from the bag for whoever is badly hurt.</summary>
     public static void Heal()

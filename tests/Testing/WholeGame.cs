@@ -96,6 +96,7 @@ public static partial class WholeGame
     {
         Outfitter.DressPeople();
         Outfitter.Learn();
+        Outfitter.Neutralize();
         Outfitter.Heal();
     }
 
@@ -173,6 +174,7 @@ public static partial class WholeGame
             }
         }
         Mount(land);
+        if (Outfitter.HasAcid) Shop(land, town);
         GoTo(land, town.Inn);
         Player.Use("InnBoss");
         Mount(land);
@@ -318,13 +320,17 @@ public static partial class WholeGame
 
     public static void CountForTheJeep()
     {
-        GoTo(1, "回收工厂3F");
+        Rest(1, 苇泊);
+        GoTo(1, "回收工厂1F");
+        Player.TakeLift(2);
         Player.Use("社长");
         Player.Tell("社长", "3盆=>4盆");
-        GoTo(1, "回收工厂2F");
+        Player.TakeLift(1);
         Player.Use("保安");
-        Player.WalkTo(12.5f, 21.5f);
-        Player.Board();
+        Player.LetBoard(1, Save.GetTankStatById("tank_jipu")!);
+        Player.TakeLift(0);
+        Rest(1, 苇泊);
+        Shop(1, 苇泊);
     }
 
     public static void BeatTheSandFin()
