@@ -7,7 +7,7 @@ public static class Outfitter
 {
     const string Wares = "买什么！";
     /// <summary>A bed, shells and repairs must stay affordable. They cost more in every town.</summary>
-    static int Reserve => Math.Min(Save.gold, 12 * Save.actors[0].level);
+    static int Reserve => Math.Min(Save.gold, (6 + 6 * Tanks.Count()) * Save.actors[0].level);
     /// <summary>The next gun is dearer than a coat, and does more. But nobody goes naked for it.</summary>
     const float SpentOnClothes = 0.5f, SpentWhileSaving = 0.25f;
 
@@ -62,14 +62,9 @@ public static class Outfitter
         Player.Ask(seller, Wares);
         var shop = TankShopBuyPanel.instance;
         TestGame.Until(() => shop.HasFocus);
-        foreach (var tank in Tanks.Where(tank => tank.zhongsuan > 0).ToArray())
-        {
-            if (!shop.itemIdList.Contains(HullCure) || shop.PriceOf(DataUtil.itemDataDic[HullCure]) > Save.gold) continue;
-            Choose(shop, HullCure);
-            Player.Answer(tank.GetTankName());
-            Await(shop);
-        }
+        foreach (var tank in Tanks.Where(tank => tank.zhongsuan > 0).ToArray()) BuyTool(shop, HullCure, tank);
         Neutralize();
+        if (Save.gold > 2 * Reserve && Save.actors.Exists(IsPet) && !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) BuyTool(shop, PetKit, Tanks.First());
         while (BestForTanks(shop, Save.gold - left) is var (ware, tank) && ware != null)
         {
             int gold = Save.gold;
@@ -81,6 +76,14 @@ public static class Outfitter
         }
         _savingFor = BestForTanks(shop, 2 * Save.gold) is ({ } next, _) ? shop.PriceOf(next) : 0;
         Leave();
+    }
+
+    static void BuyTool(BuyPanel shop, string tool, TankStat tank)
+    {
+        if (!shop.itemIdList.Contains(tool) || shop.PriceOf(DataUtil.itemDataDic[tool]) > Save.gold) return;
+        Choose(shop, tool);
+        Player.Answer(tank.GetTankName());
+        Await(shop);
     }
 
     static void Leave()
@@ -231,6 +234,18 @@ public static class Outfitter
     const string SkinCure = "chusuanruye", HullCure = "tt_0004";
 
     public static bool HasAcid => Save.actors.Exists(member => member.zhongsuan > 0) || Tanks.Any(tank => tank.zhongsuan > 0);
+
+    /// <summary>Brings a fallen animal back to its feet, as often as one likes.</summary>
+    const string PetKit = "tt_0002";
+
+    static bool IsPet(ActorStat member) => !DataUtil.actorConfigDic[member.id].canOperate;
+
+    public static void RevivePet()
+    {
+        if (Save.GetBattlePetActorStatDead() is not { } pet || !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) return;
+        pet.hp = 1;
+        Host.Frames(10 * Player.ReadingTime);
+    }
 
     public static void Neutralize()
     {

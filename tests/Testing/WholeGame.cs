@@ -97,6 +97,7 @@ public static partial class WholeGame
         Outfitter.DressPeople();
         Outfitter.Learn();
         Outfitter.Neutralize();
+        Outfitter.RevivePet();
         Outfitter.Heal();
     }
 
@@ -175,9 +176,13 @@ public static partial class WholeGame
         }
         Mount(land);
         if (Outfitter.HasAcid) Shop(land, town);
-        GoTo(land, town.Inn);
-        Player.Use("InnBoss");
-        Mount(land);
+        // A bed costs something even for those who slept before they went shopping.
+        if (Save.actors.Exists(member => member.hp < member.GetHpMax()))
+        {
+            GoTo(land, town.Inn);
+            Player.Use("InnBoss");
+            Mount(land);
+        }
         GoTo(land, town.Yard);
         Maintain(town == 砂原 ? "爸爸" : "修理师傅");
     }
@@ -312,6 +317,7 @@ public static partial class WholeGame
             }
         }
         Shop(1, 苇泊);
+        Beat("Enemy_0351", 1, 苇泊, World, "Enemy_0351");
         // Three are enough for what lives in the lake; two are not.
         Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 10);
         Claim(1, "苇泊猎人事务所");
@@ -326,6 +332,8 @@ public static partial class WholeGame
         Player.Use("社长");
         Player.Tell("社长", "3盆=>4盆");
         Player.TakeLift(1);
+        // It guards the best gun that there is so far.
+        Player.Tell("Enemy_0353");
         Player.Use("保安");
         Player.LetBoard(1, Save.GetTankStatById("tank_jipu")!);
         Player.TakeLift(0);
@@ -335,9 +343,11 @@ public static partial class WholeGame
 
     public static void BeatTheSandFin()
     {
+        Beat("Enemy_0352", 1, 界镇, World, "Enemy_0352");
         Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", level: 12);
         Claim(1, "界镇猎人事务所");
         Shop(1, 界镇);
+        Rest(1, 界镇);
     }
 
     /// <summary>岩渡: a fighter who has no manners, and an ambulance with a beetle.</summary>
@@ -347,6 +357,8 @@ public static partial class WholeGame
         GoTo(1, "岩渡CB1");
         Player.Use("英玲");
         Shop(1, 岩渡);
+        // One of them carries the gun that the beetle fears.
+        foreach (string guard in (string[])["Enemy_0451", "Enemy_0452"]) Beat(guard, 2, 岩渡, World, guard);
         Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 14);
         Player.WalkTo(118.5f, 104.5f);
         Player.Board();
