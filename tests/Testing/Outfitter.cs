@@ -150,6 +150,9 @@ public static class Outfitter
 
     static IEnumerable<TankStat> Tanks => Save.actors.Where(member => !string.IsNullOrEmpty(member.tankId)).Select(member => Save.GetTankStatById(member.tankId!)!).Distinct();
 
+    /// <summary>Weaker guns are not worth their weight, even where nothing is.</summary>
+    const int WorthAHole = 40;
+
     /// <summary>By how much of the old part the new one is better; nothing when the tank could not carry it.</summary>
     static float Gain(TankStat tank, ItemData part)
     {
@@ -161,7 +164,7 @@ public static class Outfitter
         // Armour weighs what is left: a gun may cost a third of it, no more.
         if (part.itemType == ItemType.TankEngine) return room * 100 / Math.Max(1, tank.GetSpMax()) - 1;
         if (room * 100 < tank.GetSpMax() * 0.67f) return 0;
-        return (float)part.value / Math.Max(1, before?.value ?? 1) - 1;
+        return (float)part.value / Math.Max(1, before?.value ?? WorthAHole) - 1;
     }
 
     // ---- What he no longer needs ----
@@ -306,7 +309,7 @@ public static class Outfitter
         }
     }
 
-    static bool IsWorthChanging(ItemType type) => type is ItemType.TankEngine or ItemType.TankMain or ItemType.TankSecond;
+    static bool IsWorthChanging(ItemType type) => type == ItemType.TankEngine || DataUtil.IsTankWeapon(type);
 
     public static void DressTanks()
     {

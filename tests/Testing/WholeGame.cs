@@ -40,7 +40,7 @@ public static partial class WholeGame
             var (town, inn, south, north) = Gates[Math.Min(here, land) + (Math.Abs(land - here) > 1 && here > land ? 1 : 0)];
             Player.TravelTo(town);
             if (Player.Map != town) continue;
-            if (Save.actors.Exists(member => member.hp < member.GetHpMax() / 2))
+            if (Save.actors.Exists(member => member.hp > 0 && member.hp < member.GetHpMax() / 2))
             {
                 Player.TravelTo(inn);
                 Player.Use("InnBoss");
@@ -360,9 +360,12 @@ public static partial class WholeGame
         // One of them carries the gun that the beetle fears.
         foreach (string guard in (string[])["Enemy_0451", "Enemy_0452"]) Beat(guard, 2, 岩渡, World, guard);
         Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 14);
-        Player.WalkTo(118.5f, 104.5f);
-        Player.Board();
+        // The soldier drives the ambulance; a beetle may have left her in no state to do so.
+        Rest(2, 岩渡);
+        CrossTo(2);
+        Player.LetBoard(Save.GetTeamOrderList().FindIndex(member => member.id == "main3"), Save.GetTankStatById("tank_jiuhuche")!);
         Claim(2, "岩渡猎人事务所");
+        Shop(2, 岩渡);
     }
 
     public static void LeaveForTheSnow()
