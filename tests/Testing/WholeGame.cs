@@ -372,10 +372,13 @@ public static partial class WholeGame
     {
         Rest(2, 乌岭);
         Shop(2, 乌岭);
-        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫");
+        Beat("Enemy_0454", 2, 乌岭, World, "Enemy_0454");
+        Beat("Enemy_0453", 2, 乌岭, "旧军医院1F", "Enemy_0453");
+        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫", level: 17);
         Claim(2, "乌岭");
         Shop(2, 乌岭);
-        Beat("Wanted_0007", 2, 乌岭, World, "大象");
+        foreach (string guard in (string[])["Enemy_0551", "Enemy_0552"]) Beat(guard, 2, 乌岭, World, guard);
+        Beat("Wanted_0007", 2, 乌岭, World, "大象", level: 20);
         Claim(2, "乌岭");
         Rest(2, 霜野);
         Shop(2, 霜野);
