@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Testing;
 
 /// <summary>Fights as somebody does who wants to live: heals who is weak, and shoots at one enemy until he falls.</summary>
-public sealed class CarefulFighter() : Fighter(new Random(1))
+public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1), step)
 {
     const float Weak = 0.5f, WeakBeforeABoss = 0.35f;
     const float Danger = 0.3f;

@@ -7,27 +7,28 @@ public static partial class WholeGame
 {
     /// <summary>What a player has when a stage begins, for whoever has no save from the stage before.</summary>
     /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog. Who has none has not joined yet.</param>
+    /// <param name="Guns">Of the hero, the mechanic and the soldier: the newest is his.</param>
     /// <param name="Wear">What follows the kind in the names of their clothes; the dog has his own.</param>
     /// <param name="Done">Flags of the stories since the party before.</param>
-    sealed record MadeUp(int Level, int Gold, (string Map, float X, float Y) Place, string[] Weapons, string Wear, string DogWear, string Gun, string SecondGun, string Engine, string Computer, params string[] Done);
+    sealed record MadeUp(int Level, int Gold, (string Map, float X, float Y) Place, string[] Weapons, string Wear, string DogWear, string[] Guns, string SecondGun, string Engine, string Computer, params string[] Done);
 
     static readonly MadeUp[] MadeUpParties =
     [
-        new(12, 800, (World, 118.5f, 60.5f), ["ea_0011", "ea_0011", "", "ea_0103"], "0002", "0102", "ta_0005", "tb_0003", "te_0003", "td_0002",
+        new(12, 800, (World, 118.5f, 60.5f), ["ea_0011", "ea_0011", "", "ea_0103"], "0002", "0102", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "te_0003", "td_0002",
             SC_GameStart.Played, "shayuanguanka", "battleWinRedDog", FirstHour.FirstBoss, "Enemy_0251", "Enemy_0252", "Enemy_0253", "Enemy_0254", "Wanted_0002", "Wanted_0003"),
-        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", "ta_0005", "tb_0003", "te_0004", "td_0003", "killedShaqi"),
-        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", "ta_0006", "tb_0005", "te_0004", "td_0003", "killedJiakechong"),
-        new(22, 3000, (World, 102.5f, 121.5f), ["ea_0016", "ea_0012", "ea_0013", "ea_0104"], "0004", "0104", "ta_0006", "tb_0005", "te_0005", "td_0004",
+        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "te_0004", "td_0003", "killedShaqi"),
+        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", ["ta_0006", "ta_0006", "ta_0006"], "tb_0005", "te_0004", "td_0003", "killedJiakechong"),
+        new(22, 3000, (World, 102.5f, 121.5f), ["ea_0016", "ea_0012", "ea_0013", "ea_0104"], "0004", "0104", ["ta_0008", "ta_0006", "ta_0006"], "tb_0005", "te_0005", "td_0004",
             "killedMadaifu", "Wanted_0007"),
-        new(25, 2600, (World, 102.5f, 121.5f), ["ea_0016", "ea_0016", "ea_0017", "ea_0105"], "0005", "0105", "ta_0008", "tb_0007", "te_0005", "td_0006",
+        new(25, 2600, (World, 102.5f, 121.5f), ["ea_0016", "ea_0016", "ea_0017", "ea_0105"], "0005", "0105", ["ta_0008", "ta_0008", "ta_0008"], "tb_0007", "te_0005", "td_0006",
             "Enemy_0553", "Enemy_0554", "Enemy_0512", "Wanted_0008"),
-        new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0007", "te_0032", "td_0006",
+        new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0009", "ta_0009", "ta_0009"], "tb_0007", "te_0032", "td_0006",
             "Enemy_0651", "Enemy_0652", "Enemy_0654", "Wanted_0009"),
-        new(33, 3800, (World, 108.5f, 205.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0008", "te_0032", "td_0007",
+        new(33, 3800, (World, 108.5f, 205.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0009", "ta_0009", "ta_0009"], "tb_0008", "te_0032", "td_0007",
             "ghl-entry", "ghl-power", "ghl-zima", "ghl-boss", "ghl-escape", "ghl-planted", "ghl-clear", "guanglouhuihuai", "Wanted_0010"),
-        new(34, 4000, (World, 88.5f, 167.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
+        new(34, 4000, (World, 88.5f, 167.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0010", "ta_0010"], "tb_0008", "te_0032", "td_0007",
             "dovrin-accepted", "dovrin-danced", "dovrin-won", "dovrin-reported"),
-        new(35, 4500, ("无歌村", 18.5f, -15.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
+        new(35, 4500, ("无歌村", 18.5f, -15.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0010", "ta_0010"], "tb_0008", "te_0032", "td_0007",
             "wuge-henchmen-won"),
     ];
 
@@ -57,7 +58,7 @@ public static partial class WholeGame
             var tank = new TankStat(tanks[i], idRandom: false);
             // The workshop has opened the places that the chassis allows.
             (tank.holeTypes[0], tank.holeTypes[1]) = (TankWeaponType.Main, TankWeaponType.Second);
-            (tank.holes[0], tank.holes[1], tank.computer[0], tank.engine[0]) = (Piece(party.Gun), Piece(party.SecondGun), Piece(party.Computer), Piece(party.Engine));
+            (tank.holes[0], tank.holes[1], tank.computer[0], tank.engine[0]) = (Piece(party.Guns[i]), Piece(party.SecondGun), Piece(party.Computer), Piece(party.Engine));
             tank.sp = tank.GetSpMax();
             Save.tanks.Add(tank);
             Save.nameDic[tank.id] = StringUtil.GetNameById(tank.id);
