@@ -178,19 +178,24 @@ public static partial class TeamGame
             fighter.Finish();
             Console.WriteLine(TeamRecord.EndOf(role, _room, how != Again));
             if (plan.IsBoss) Console.WriteLine($"{role} {WorldBossBattle.LastResult.Replace('\n', ' ')}");
-            else if (!BattleResult.IsWin && how != Again) MeetAtDoctor();
+            if (!BattleResult.IsWin && plan.Battles > 1) MeetAtDoctor(role);
         }
     }
 
     /// <summary>When one falls and the other flees, only one of them wakes up there.</summary>
-    static void MeetAtDoctor()
+    static void MeetAtDoctor(string role)
     {
         // The world comes back a moment after the battle has gone.
         Wait(() => GameManager.instance.GetSceneActive() != null && (Player.Map == Doctor || ReadsOn()));
-        if (Player.Map == Doctor) return;
-        Engine.Host.Post(() => GameManager.instance.OnTP(Doctor, "砂原", needFadeIn: true));
-        Wait(() => Player.Map == Doctor);
+        if (Player.Map != Doctor)
+        {
+            Engine.Host.Post(() => GameManager.instance.OnTP(Doctor, "砂原", needFadeIn: true));
+            Wait(() => Player.Map == Doctor);
+        }
+        if (role == Host) Wait(AreTogether);
     }
+
+    static bool AreTogether() => Ask(Team, null).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1) == 2;
 
     static bool ReadsOn()
     {
@@ -252,7 +257,7 @@ public static partial class TeamGame
     {
         if (role == Host) Wait(() => Ask(Invite, new NetRawReq { data = """{"targetName":"guest"}""" }).code == 0);
         else Wait(() => Ask(Accept, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code == 0);
-        Wait(() => Ask(Team, null).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1) == 2);
+        Wait(AreTogether);
         // They would stand on the same cell.
         if (role == Host) Player.WalkTo(Player.Cell.X + 2, Player.Cell.Y);
         // Whoever still reads that the other has come is not called.
