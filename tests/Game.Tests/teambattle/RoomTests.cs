@@ -156,6 +156,15 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void A_mate_knows_who_comes_to_help_before_he_hears_what_protects_him()
+    {
+        var (mate, _) = FightTogether();
+        Do(() => BattleManager.instance.AddChisun(null));
+        Hear<ActPayload>(mate, TeamBattleClient.TAct, act => act.kind == "ally");
+        while (TestServer.Read(mate) is var push && !(push.Op == 9403 && push["type"] == $"{TeamBattleClient.TBuff}" && push["data"].Contains(BuffID.storyYanhu))) { }
+    }
+
+    [Fact]
     public void Nobody_waits_for_a_mate_who_stays_in_a_shop()
     {
         var mate = MeetEnemies();
