@@ -235,7 +235,9 @@ public static partial class WholeGame
             {
                 // Whoever lives beside him teaches more than those before the town.
                 GoTo(land, map);
-                if (Player.Map == map) Player.Hunt(3);
+                int battles = Player.Battles;
+                if (Player.Map == map) Player.Approach(enemy, 12);
+                if (Player.Map == map) Player.Hunt(Math.Max(0, 3 - (Player.Battles - battles)));
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);
