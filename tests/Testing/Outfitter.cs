@@ -32,12 +32,7 @@ public static class Outfitter
         }
         Stock(shop, ItemType.HumanRecover, left);
         Stock(shop, ItemType.HumanBattle, left);
-        while (shop.itemIdList.Contains(SkinCure) && Save.GetHumanItemsHaveCount(SkinCure) < Math.Max(1, Save.actors.Count(member => member.zhongsuan > 0)) && shop.PriceOf(DataUtil.itemDataDic[SkinCure]) <= Save.gold)
-        {
-            Choose(shop, SkinCure);
-            TestGame.Tap(Key.A, frames: 5);
-            Await(shop);
-        }
+        if (shop.itemIdList.Contains(SkinCure)) BuyUpTo(Math.Max(1, Save.actors.Count(member => member.zhongsuan > 0)), shop, SkinCure, 0);
         Leave();
         Neutralize();
     }
@@ -45,10 +40,15 @@ public static class Outfitter
     /// <summary>The best of that kind, for what the clothes have left.</summary>
     static void Stock(BuyPanel shop, ItemType type, int left)
     {
-        string? best = shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == type).MaxBy(id => DataUtil.itemDataDic[id].value);
-        while (best != null && Save.GetHumanItemsHaveCount(best) < 8 && shop.PriceOf(DataUtil.itemDataDic[best]) < Save.gold - left)
+        if (shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == type).MaxBy(id => DataUtil.itemDataDic[id].value) is { } best) BuyUpTo(8, shop, best, left);
+    }
+
+    /// <summary>As long as the gold lasts.</summary>
+    static void BuyUpTo(int number, BuyPanel shop, string ware, int left)
+    {
+        while (Save.GetHumanItemsHaveCount(ware) < number && shop.PriceOf(DataUtil.itemDataDic[ware]) < Save.gold - left)
         {
-            Choose(shop, best);
+            Choose(shop, ware);
             TestGame.Tap(Key.A, frames: 5);
             Await(shop);
         }
@@ -238,18 +238,6 @@ public static class Outfitter
 
     public static bool HasAcid => Save.actors.Exists(member => member.zhongsuan > 0) || Tanks.Any(tank => tank.zhongsuan > 0);
 
-    /// <summary>Brings a fallen animal back to its feet, as often as one likes.</summary>
-    const string PetKit = "tt_0002";
-
-    static bool IsPet(ActorStat member) => !DataUtil.actorConfigDic[member.id].canOperate;
-
-    public static void RevivePet()
-    {
-        if (Save.GetBattlePetActorStatDead() is not { } pet || !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) return;
-        pet.hp = 1;
-        Host.Frames(10 * Player.ReadingTime);
-    }
-
     public static void Neutralize()
     {
         foreach (var member in Save.actors.Where(member => member.zhongsuan > 0))
@@ -281,6 +269,18 @@ public static class Outfitter
                 member.OnAddHp(HumanGear.DataOf(medicine)!.value);
             }
         }
+    }
+
+    /// <summary>Brings a fallen animal back to its feet, as often as one likes.</summary>
+    const string PetKit = "tt_0002";
+
+    static bool IsPet(ActorStat member) => !DataUtil.actorConfigDic[member.id].canOperate;
+
+    public static void RevivePet()
+    {
+        if (Save.GetBattlePetActorStatDead() is not { } pet || !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) return;
+        pet.hp = 1;
+        Host.Frames(10 * Player.ReadingTime);
     }
 
     public static void DressPeople()
