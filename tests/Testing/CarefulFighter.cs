@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Testing;
 
 /// <summary>Fights as somebody does who wants to live: heals who is weak, and shoots at one enemy until he falls.</summary>
-public sealed class CarefulFighter() : Fighter(new Random(1))
+public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1), step)
 {
     const float Weak = 0.5f, WeakBeforeABoss = 0.35f;
     const float Danger = 0.3f;
@@ -19,6 +19,8 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         Host.Frames(Player.ReadingTime);
         if (_round != BattleManager.instance.turnNum) _helped.Clear();
         _round = BattleManager.instance.turnNum;
+        // The next blow is meant for him, and everybody sees it.
+        if (unit.GetBuffNum(BuffID.foretold) != null) return BattleCommand.NewForFangyu(unit);
         return Heal(unit) ?? (IsHopeless ? BattleCommand.NewForEscape(unit) : Shoot(unit));
     }
 
@@ -41,7 +43,7 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
 
     static BattleCommand Shoot(Battler unit)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? unit.GetBattleCommandPageBattleItem(0, 99).page : []).Where(attack => attack.CheckCanUse(false)).ToList();
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? Saved(unit) : []).Where(attack => attack.CheckCanUse(false)).ToList();
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
@@ -51,6 +53,9 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
         return attack;
     }
 
+    /// <summary>What costs gold each time.</summary>
+    static IEnumerable<BattleCommand> Saved(Battler unit) => unit.GetBattleCommandPageBattleItem(0, 99).page.Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
+
     /// <summary>A boss calls new helpers for those that fall, so one or two of them may live.</summary>
     static Battler Target(List<Battler> enemies) => BattleParam.isBoss && enemies.Count <= FewShots ? enemies.MaxBy(enemy => enemy.GetHpMax())! : enemies.MinBy(enemy => enemy.GetHp())!;
 
@@ -59,6 +64,7 @@ public sealed class CarefulFighter() : Fighter(new Random(1))
     {
         if (enemies.Count == 0 || !DataUtil.TryGetItemData(attack.itemInstance?.id ?? attack.originId ?? "", out var data)) return 0;
         int hit = attack.itemInstance is not { } weapon || data.itemType == ItemType.HumanBattle ? data.value
+            : data.itemType == ItemType.TankAmmo ? HumanGear.ValueOf(unit.tankStat!.holes[0]!)
             : unit.tankStat == null ? unit.actorStat!.GetAtkByItem(data, weapon) : HumanGear.ValueOf(weapon);
         var element = DataUtil.GetDamageType(data.attackProperty);
         double weakness = 1 - enemies.Average(enemy => enemy.enemyConfig?.GetRes(element) ?? 0) / 512;

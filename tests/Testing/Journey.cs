@@ -212,8 +212,9 @@ public static class Journey
         Hunt("mystery", () =>
         {
             // Half of all battles in his wood are with him, and he runs from some of them.
-            for (int i = 0; SolanChapterClient.CanChallenge("mystery"); i++, Strengthen())
+            for (int i = 0; SolanChapterClient.CanChallenge("mystery"); i++)
             {
+                if (!IsFair) Strengthen();
                 Assert.True(i < 60, "the mystery man is never caught");
                 Player.WalkTo(20.5f, -64.5f);
                 Player.Hunt(1);
@@ -250,6 +251,7 @@ public static class Journey
         {
             var (map, (x, y)) = (Player.Map, Player.Cell);
             string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
+            var parked = Save.tanks.Select(tank => (tank, tank.locId, tank.locX, tank.locY)).ToArray();
             (string Id, int Count)[] medicine = [.. Save.items.Where(item => item.itemType == ItemType.HumanRecover).Select(item => (item.id, item.num))];
             for (int tries = 1; ; tries++)
             {
@@ -257,6 +259,8 @@ public static class Journey
                 Player.GoOnUntil(() => isWon() || Player.Map == "砂原文博");
                 if (isWon()) return;
                 if (tries == 20) throw new InvalidOperationException($"{map}: nobody wins here at level {Save.actors[0].level}");
+                // It stays where he fell.
+                foreach (var (tank, place, tankX, tankY) in parked) (tank.locId, tank.locX, tank.locY) = (place, tankX, tankY);
                 TryAgain(map, x, y, tanks, medicine);
             }
         }

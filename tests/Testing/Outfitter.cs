@@ -14,6 +14,9 @@ public static class Outfitter
     /// <summary>Of the part that a tank needs next, when it is nearly within reach.</summary>
     static int _savingFor;
 
+    /// <summary>Special shells that the next boss fears, as his bounty or the people say.</summary>
+    public static string? Shell { get; set; }
+
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     /// <summary>Weapons, then armour, then medicine, at the counter of this map.</summary>
@@ -76,6 +79,31 @@ public static class Outfitter
         }
         _savingFor = BestForTanks(shop, 2 * Save.gold) is ({ } next, _) ? shop.PriceOf(next) : 0;
         Leave();
+        if (Shell != null) BuyShells(Player.Sees(ShellShop) ? ShellShop : seller, Shell);
+    }
+
+    const string ShellShop = "特殊炮弹店";
+
+    /// <summary>As many as each tank has room for, and the purse allows.</summary>
+    static void BuyShells(string seller, string shell)
+    {
+        var shells = TankAmmoBuyPanel.instance;
+        foreach (var tank in Tanks.Where(tank => tank.GetAmmoHaveNum() < tank.ammoMax).ToArray())
+        {
+            Player.Ask(seller, "买炮弹");
+            TestGame.Until(() => shells.HasFocus);
+            if (shells.itemIdList.Contains(shell) && shells.PriceOf(DataUtil.itemDataDic[shell]) is var price && Save.gold - price >= Reserve)
+            {
+                Choose(shells, shell);
+                Player.Answer(tank.GetTankName());
+                var number = SelectNumPanel.instance;
+                TestGame.Until(() => number.HasFocus);
+                PressUntil(() => number.curNum >= Math.Min(number.maxNum, (Save.gold - Reserve) / price), Key.Up);
+                TestGame.Tap(Key.A, frames: 5);
+                Await(shells);
+            }
+            Leave();
+        }
     }
 
     static void BuyTool(BuyPanel shop, string tool, TankStat tank)

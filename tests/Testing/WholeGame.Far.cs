@@ -5,30 +5,36 @@ namespace Vantor.Testing;
 /// <summary>The far half: from the mine of 乌岭 over the snow and the bridge to the people beyond the river.</summary>
 public static partial class WholeGame
 {
+    const string Burning = "am_0005", Freezing = "am_0006", Sleeping = "am_0004";
+
     /// <summary>What a player has when a stage begins, for whoever has no save from the stage before.</summary>
     /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog. Who has none has not joined yet.</param>
+    /// <param name="Guns">Of the hero, the mechanic and the soldier: the newest is his.</param>
     /// <param name="Wear">What follows the kind in the names of their clothes; the dog has his own.</param>
     /// <param name="Done">Flags of the stories since the party before.</param>
-    sealed record MadeUp(int Level, int Gold, (string Map, float X, float Y) Place, string[] Weapons, string Wear, string DogWear, string Gun, string SecondGun, string Engine, string Computer, params string[] Done);
+    /// <param name="Shell">What the next boss fears, as people say.</param>
+    sealed record MadeUp(int Level, int Gold, (string Map, float X, float Y) Place, string[] Weapons, string Wear, string DogWear, string[] Guns, string SecondGun, string SpecialGun, string Engine, string Computer, string Shell, params string[] Done);
 
     static readonly MadeUp[] MadeUpParties =
     [
-        new(12, 800, (World, 118.5f, 60.5f), ["ea_0011", "ea_0011", "", "ea_0103"], "0002", "0102", "ta_0005", "tb_0003", "te_0003", "td_0002",
+        new(12, 800, (World, 118.5f, 60.5f), ["ea_0011", "ea_0011", "", "ea_0103"], "0002", "0102", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "", "te_0003", "td_0002", Burning,
             SC_GameStart.Played, "shayuanguanka", "battleWinRedDog", FirstHour.FirstBoss, "Enemy_0251", "Enemy_0252", "Enemy_0253", "Enemy_0254", "Wanted_0002", "Wanted_0003"),
-        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", "ta_0005", "tb_0003", "te_0004", "td_0003", "killedShaqi"),
-        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", "ta_0006", "tb_0005", "te_0004", "td_0003", "killedJiakechong"),
-        new(22, 3000, (World, 102.5f, 121.5f), ["ea_0016", "ea_0012", "ea_0013", "ea_0104"], "0004", "0104", "ta_0006", "tb_0005", "te_0005", "td_0004",
+        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "", "te_0004", "td_0003", Burning, "killedShaqi"),
+        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", ["ta_0006", "ta_0006", "ta_0006"], "tb_0005", "tc_0004", "te_0004", "td_0003", Burning, "killedJiakechong"),
+        new(22, 3000, (World, 102.5f, 121.5f), ["ea_0016", "ea_0012", "ea_0013", "ea_0104"], "0004", "0104", ["ta_0008", "ta_0006", "ta_0006"], "tb_0005", "tc_0004", "te_0005", "td_0004", Freezing,
             "killedMadaifu", "Wanted_0007"),
-        new(25, 2600, (World, 102.5f, 121.5f), ["ea_0016", "ea_0016", "ea_0017", "ea_0105"], "0005", "0105", "ta_0008", "tb_0007", "te_0005", "td_0006",
+        new(25, 2600, (World, 102.5f, 121.5f), ["ea_0016", "ea_0016", "ea_0017", "ea_0105"], "0005", "0105", ["ta_0008", "ta_0008", "ta_0008"], "tb_0007", "tc_0006", "te_0005", "td_0006", Burning,
             "Enemy_0553", "Enemy_0554", "Enemy_0512", "Wanted_0008"),
-        new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0007", "te_0032", "td_0006",
+        new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0008", "ta_0008"], "tb_0007", "tc_0006", "te_0032", "td_0006", Burning,
             "Enemy_0651", "Enemy_0652", "Enemy_0654", "Wanted_0009"),
-        new(33, 3800, (World, 108.5f, 205.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0009", "tb_0008", "te_0032", "td_0007",
+        new(33, 3800, (World, 108.5f, 205.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0010", "ta_0008"], "tb_0008", "tc_0008", "te_0032", "td_0007", Burning,
             "ghl-entry", "ghl-power", "ghl-zima", "ghl-boss", "ghl-escape", "ghl-planted", "ghl-clear", "guanglouhuihuai", "Wanted_0010"),
-        new(34, 4000, (World, 88.5f, 167.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
+        new(34, 4000, (World, 88.5f, 167.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0010", "ta_0010"], "tb_0008", "tc_0008", "te_0032", "td_0007", Freezing,
             "dovrin-accepted", "dovrin-danced", "dovrin-won", "dovrin-reported"),
-        new(35, 4500, ("无歌村", 18.5f, -15.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", "ta_0010", "tb_0008", "te_0032", "td_0007",
+        new(35, 4500, ("无歌村", 18.5f, -15.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0010", "ta_0010"], "tb_0008", "tc_0008", "te_0032", "td_0007", Freezing,
             "wuge-henchmen-won"),
+        new(37, 5000, ("无歌村对岸码头", 22.5f, -16.5f), ["ea_0024", "ea_0020", "ea_0021", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0010", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Burning),
+        new(38, 6300, ("索岚镇", 52.5f, -33.5f), ["ea_0024", "ea_0024", "ea_0024", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0012", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Sleeping),
     ];
 
     /// <param name="stage">Counted from the sand fin.</param>
@@ -57,10 +63,12 @@ public static partial class WholeGame
             var tank = new TankStat(tanks[i], idRandom: false);
             // The workshop has opened the places that the chassis allows.
             (tank.holeTypes[0], tank.holeTypes[1]) = (TankWeaponType.Main, TankWeaponType.Second);
-            (tank.holes[0], tank.holes[1], tank.computer[0], tank.engine[0]) = (Piece(party.Gun), Piece(party.SecondGun), Piece(party.Computer), Piece(party.Engine));
+            (tank.holes[0], tank.holes[1], tank.computer[0], tank.engine[0]) = (Piece(party.Guns[i]), Piece(party.SecondGun), Piece(party.Computer), Piece(party.Engine));
+            if (party.SpecialGun != "" && tank.holeTypes[2] == TankWeaponType.Special) tank.holes[2] = Piece(party.SpecialGun);
             tank.sp = tank.GetSpMax();
             Save.tanks.Add(tank);
             Save.nameDic[tank.id] = StringUtil.GetNameById(tank.id);
+            tank.ammos.Add(new(party.Shell, tank.ammoMax, false, 0, 0));
             member.tankId = tank.id;
         }
         Save.items.Add(new(party.Level < 25 ? "hf_0004" : "hf_0005", 8, false, 0, 0));
@@ -71,6 +79,7 @@ public static partial class WholeGame
     /// <summary>What still works below 乌岭 after the last shift.</summary>
     public static void ClearTheMine()
     {
+        Outfitter.Shell = Freezing;
         Rest(2, 乌岭);
         Shop(2, 乌岭);
         foreach (var (worker, level) in ((string, int)[])[("Enemy_0553", 0), ("Enemy_0554", 0), ("Enemy_0512", 24), ("Wanted_0008", 25)]) Beat(worker, 2, 乌岭, "乌岭矿坑", worker, level);
@@ -81,9 +90,10 @@ public static partial class WholeGame
     /// <summary>Snow, whoever lives in it, and two who rule there.</summary>
     public static void HuntInTheSnow()
     {
+        Outfitter.Shell = Burning;
         Rest(2, 霜野);
         Shop(2, 霜野);
-        foreach (string guard in (string[])["Enemy_0651", "Enemy_0654", "Enemy_0652", "Wanted_0009"]) Beat(guard, 2, 霜野, World, guard);
+        foreach (var (guard, level) in ((string, int)[])[("Enemy_0651", 0), ("Enemy_0654", 0), ("Enemy_0652", 0), ("Wanted_0009", 28)]) Beat(guard, 2, 霜野, World, guard, level);
         Claim(2, "霜野");
         Shop(2, 霜野);
     }

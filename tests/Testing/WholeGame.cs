@@ -54,6 +54,15 @@ public static partial class WholeGame
 
     static void GoTo(int land, string map)
     {
+        if (Player.Map == map) return;
+        // Only the lift goes up to the time tunnel there.
+        if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
+        if (map == 霜野.Tunnel)
+        {
+            GoTo(land, 霜野.Inn);
+            Player.TakeLift(2);
+            return;
+        }
         while (Player.Map != map)
         {
             int defeats = Player.Defeats;
@@ -88,6 +97,9 @@ public static partial class WholeGame
 
     static void BackThroughTheTunnel(string room)
     {
+        // Some tunnels take tanks along.
+        Player.TravelTo("砂原");
+        MountHere();
         Player.TravelTo(FirstTunnel);
         Player.TakeTunnel(room);
     }

@@ -85,7 +85,8 @@ public static class BattleSnapshotFeature
     // ---- After a login ----
     public static void Tick()
     {
-        if (!IsOnline || _isAsking) return;
+        // His place in the mate's battle comes first.
+        if (!IsOnline || _isAsking || TeamBattleClient.IsGuest) return;
         if (_found != null && GameManager.GetInstance() is { } world && AutoSaveController.IsFree(world)) Resume(world);
         else if (_asked != Login && GameTime.Real >= _nextAsk && !Scenes.IsLoaded(SceneID.Battle)) Ask(Login);
     }
