@@ -181,6 +181,11 @@ public static class Outfitter
     /// <summary>Weaker guns are not worth their weight, even where nothing is.</summary>
     const int WorthAHole = 40;
 
+    /// <summary>A boss who falls in time needs less armour: with the double gun of 苇泊 the one in its lake always falls, with a better engine instead in two of three fights.</summary>
+    const int GunsFirst = 3;
+
+    static int Power(ItemData gun) => gun.value * Math.Max(1, gun.attackTimes);
+
     /// <summary>By how much of the old part the new one is better; nothing when the tank could not carry it.</summary>
     static float Gain(TankStat tank, ItemData part)
     {
@@ -192,7 +197,7 @@ public static class Outfitter
         // Armour weighs what is left: a gun may cost a third of it, no more.
         if (part.itemType == ItemType.TankEngine) return room * 100 / Math.Max(1, tank.GetSpMax()) - 1;
         if (room * 100 < tank.GetSpMax() * 0.67f) return 0;
-        return (float)part.value / Math.Max(1, before?.value ?? WorthAHole) - 1;
+        return GunsFirst * ((float)Power(part) / Math.Max(1, before == null ? WorthAHole : Power(before)) - 1);
     }
 
     // ---- What he no longer needs ----

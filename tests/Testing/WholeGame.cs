@@ -56,7 +56,6 @@ public static partial class WholeGame
     {
         if (Player.Map == map) return;
         // Only the lift goes up to the time tunnel there.
-        if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
         if (map == 霜野.Tunnel)
         {
             GoTo(land, 霜野.Inn);
@@ -65,6 +64,7 @@ public static partial class WholeGame
         }
         while (Player.Map != map)
         {
+            if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
             int defeats = Player.Defeats;
             try
             {
@@ -373,7 +373,7 @@ public static partial class WholeGame
         Shop(1, 岩渡);
         // One of them carries the gun that the beetle fears.
         foreach (string guard in (string[])["Enemy_0451", "Enemy_0452"]) Beat(guard, 2, 岩渡, World, guard);
-        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 14);
+        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 15);
         // The soldier drives the ambulance; a beetle may have left her in no state to do so.
         Rest(2, 岩渡);
         CrossTo(2);
