@@ -99,7 +99,17 @@ public static partial class WholeGame
     }
 
     /// <summary>On foot to the top, and out before it falls.</summary>
-    public static void CrossTheTower() => PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
+    public static void CrossTheTower()
+    {
+        PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
+        // The last one who rules in the snow.
+        Outfitter.Shell = Burning;
+        Rest(2, 霜野);
+        Shop(2, 霜野);
+        Beat("Wanted_0010", 2, 霜野, World, "Wanted_0010", 32);
+        Claim(2, "霜野");
+        Shop(2, 霜野);
+    }
 
     public static void FreeTheDancer() => PlayFair(Journey.FreeTheDancer);
 
