@@ -7,7 +7,7 @@ public static class Outfitter
 {
     const string Wares = "买什么！";
     /// <summary>A bed, shells and repairs must stay affordable. They cost more in every town.</summary>
-    static int Reserve => Math.Min(Save.gold, 12 * Save.actors[0].level);
+    static int Reserve => Math.Min(Save.gold, (6 + 6 * Tanks.Count()) * Save.actors[0].level);
     /// <summary>The next gun is dearer than a coat, and does more. But nobody goes naked for it.</summary>
     const float SpentOnClothes = 0.5f, SpentWhileSaving = 0.25f;
 
@@ -35,7 +35,14 @@ public static class Outfitter
         }
         Stock(shop, ItemType.HumanRecover, left);
         Stock(shop, ItemType.HumanBattle, left);
+        while (shop.itemIdList.Contains(SkinCure) && Save.GetHumanItemsHaveCount(SkinCure) < Math.Max(1, Save.actors.Count(member => member.zhongsuan > 0)) && shop.PriceOf(DataUtil.itemDataDic[SkinCure]) <= Save.gold)
+        {
+            Choose(shop, SkinCure);
+            TestGame.Tap(Key.A, frames: 5);
+            Await(shop);
+        }
         Leave();
+        Neutralize();
     }
 
     /// <summary>The best of that kind, for what the clothes have left.</summary>
@@ -58,6 +65,9 @@ public static class Outfitter
         Player.Ask(seller, Wares);
         var shop = TankShopBuyPanel.instance;
         TestGame.Until(() => shop.HasFocus);
+        foreach (var tank in Tanks.Where(tank => tank.zhongsuan > 0).ToArray()) BuyTool(shop, HullCure, tank);
+        Neutralize();
+        if (Save.gold > 2 * Reserve && Save.actors.Exists(IsPet) && !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) BuyTool(shop, PetKit, Tanks.First());
         while (BestForTanks(shop, Save.gold - left) is var (ware, tank) && ware != null)
         {
             int gold = Save.gold;
@@ -94,6 +104,14 @@ public static class Outfitter
             }
             Leave();
         }
+    }
+
+    static void BuyTool(BuyPanel shop, string tool, TankStat tank)
+    {
+        if (!shop.itemIdList.Contains(tool) || shop.PriceOf(DataUtil.itemDataDic[tool]) > Save.gold) return;
+        Choose(shop, tool);
+        Player.Answer(tank.GetTankName());
+        Await(shop);
     }
 
     static void Leave()
@@ -160,6 +178,9 @@ public static class Outfitter
 
     static IEnumerable<TankStat> Tanks => Save.actors.Where(member => !string.IsNullOrEmpty(member.tankId)).Select(member => Save.GetTankStatById(member.tankId!)!).Distinct();
 
+    /// <summary>Weaker guns are not worth their weight, even where nothing is.</summary>
+    const int WorthAHole = 40;
+
     /// <summary>By how much of the old part the new one is better; nothing when the tank could not carry it.</summary>
     static float Gain(TankStat tank, ItemData part)
     {
@@ -171,7 +192,7 @@ public static class Outfitter
         // Armour weighs what is left: a gun may cost a third of it, no more.
         if (part.itemType == ItemType.TankEngine) return room * 100 / Math.Max(1, tank.GetSpMax()) - 1;
         if (room * 100 < tank.GetSpMax() * 0.67f) return 0;
-        return (float)part.value / Math.Max(1, before?.value ?? 1) - 1;
+        return (float)part.value / Math.Max(1, before?.value ?? WorthAHole) - 1;
     }
 
     // ---- What he no longer needs ----
@@ -240,6 +261,41 @@ public static class Outfitter
 
     // ---- What he has already ----
 
+    /// <summary>Against acid, which eats people and tanks at every fourth step.</summary>
+    const string SkinCure = "chusuanruye", HullCure = "tt_0004";
+
+    public static bool HasAcid => Save.actors.Exists(member => member.zhongsuan > 0) || Tanks.Any(tank => tank.zhongsuan > 0);
+
+    /// <summary>Brings a fallen animal back to its feet, as often as one likes.</summary>
+    const string PetKit = "tt_0002";
+
+    static bool IsPet(ActorStat member) => !DataUtil.actorConfigDic[member.id].canOperate;
+
+    public static void RevivePet()
+    {
+        if (Save.GetBattlePetActorStatDead() is not { } pet || !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) return;
+        pet.hp = 1;
+        Host.Frames(10 * Player.ReadingTime);
+    }
+
+    public static void Neutralize()
+    {
+        foreach (var member in Save.actors.Where(member => member.zhongsuan > 0))
+        {
+            if (Save.items.Find(item => item.id == SkinCure) is not { } cure) break;
+            ItemUtil.RemoveItemFromList(Save.items, cure, 1);
+            member.zhongsuan = 0;
+            Host.Frames(5 * Player.ReadingTime);
+        }
+        foreach (var tank in Tanks.Where(tank => tank.zhongsuan > 0).ToArray())
+        {
+            if (Tanks.FirstOrDefault(other => other.items.Exists(item => item.id == HullCure)) is not { } holder) break;
+            ItemUtil.RemoveItemFromList(holder.items, holder.items.Find(item => item.id == HullCure)!, 1);
+            tank.zhongsuan = 0;
+            Host.Frames(5 * Player.ReadingTime);
+        }
+    }
+
     /// <summary>Medicine from the bag for whoever is badly hurt.</summary>
     public static void Heal()
     {
@@ -281,7 +337,7 @@ public static class Outfitter
         }
     }
 
-    static bool IsWorthChanging(ItemType type) => type is ItemType.TankEngine or ItemType.TankMain or ItemType.TankSecond;
+    static bool IsWorthChanging(ItemType type) => type == ItemType.TankEngine || DataUtil.IsTankWeapon(type);
 
     public static void DressTanks()
     {

@@ -163,13 +163,13 @@ public static class Player
             if (Map != map) return;
             TestGame.Tap(Key.L, frames: 10);
             var panel = UpdownPanel.instance;
-            for (int row = 0; panel.HasFocus && row <= place; row++)
+            for (int row = 0; panel.Entity.Shown && panel.HasFocus && row <= place; row++)
             {
                 TestGame.Tap(Key.Down, frames: 5);
                 if (panel.GetListCount(row) > 1 && panel.actorTankIndex[row] == 0) TestGame.Tap(Key.Right, frames: 5);
             }
             TestGame.Tap(Key.A, frames: 10);
-            while (!IsFree) TestGame.Tap(panel.HasFocus ? Key.B : Key.A, frames: 10);
+            while (!IsFree) TestGame.Tap(GetnamePanel.instance.Entity.Shown ? Key.Y : panel.HasFocus ? Key.B : Key.A, frames: 10);
         }
     }
 

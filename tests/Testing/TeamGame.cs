@@ -22,7 +22,7 @@ public static partial class TeamGame
     /// <param name="Enemies">One enemy, or <see cref="Boss"/> for the world boss; none for groups by chance.</param>
     public sealed record Plan(int Seed, string Enemies = "")
     {
-        const int InOneGame = 10;
+        const int InOneGame = 25;
         internal readonly Mishap Mishap = (Mishap)(Seed % 8);
         public readonly int Round = Seed / 8 % 3 + 1;
         /// <summary>On foot people fall, and battles last.</summary>
@@ -43,7 +43,8 @@ public static partial class TeamGame
     public static int Compare(Plan plan, bool show, string how = "")
     {
         int seed = plan.Seed;
-        using var game = TestGame.World();
+        using var game = TestGame.Bare();
+        DataUtil.InitData();
         if (show) Console.WriteLine(plan);
         using var server = new TestServer();
         if (plan.IsBoss) foreach (string name in new[] { Host, Guest }) Register(server, name);
@@ -62,7 +63,7 @@ public static partial class TeamGame
             while (!told.IsEmpty || players.Values.Any(player => !player.HasExited))
             {
                 Engine.Host.Step(SlowFrame);
-                pace.Keep(SlowFrame);
+                pace.Keep(SlowFrame, Answer);
                 if (clock.Elapsed - lastWord > LongestSilence) throw new TimeoutException($"somebody waits for ever: {record}\nAll that was told: {Keep(seed, all)}");
                 while (told.TryDequeue(out string? text))
                 {
@@ -84,6 +85,9 @@ public static partial class TeamGame
         if (record.Differences.Count > 0) Assert.Fail($"{string.Join('\n', record.Differences)}\nAll that was told: {Keep(seed, all)}");
         if (plan.IsBoss) CheckCount(server, string.Join('\n', all));
         return Math.Max(1, (int)clock.Elapsed.TotalSeconds) * 60;
+
+        // A player's clocks stand until the server has answered him, so it does not wait for them.
+        static void Answer() { if (Engine.Host.HasPosted) Engine.Host.Step(0); }
 
         Process Start(string role, string how)
         {
@@ -118,7 +122,7 @@ public static partial class TeamGame
     public static int Play(string role, int port, int contentPort, Plan plan, string how, Action? watch = null)
     {
         int seed = plan.Seed;
-        _pace = new(contentPort, role == Host ? 1 : 2);
+        using var pace = _pace = new(contentPort, role == Host ? 1 : 2);
         using var game = TestGame.World(PreviewSave.Begin);
         ServerConfig.Use("127.0.0.1", port, contentPort);
         Engine.Host.Post(HotfixBootstrap.BeginCheck);
@@ -236,7 +240,8 @@ public static partial class TeamGame
         for (int quiet = 0; quiet < 5; quiet++)
         {
             if (GameManager.instance.isPause) quiet = 0;
-            TestGame.Tap(Key.A, frames: 30);
+            TestGame.Tap(Key.A);
+            for (int frame = 0; frame < 15; frame++) Step(role);
         }
     }
 

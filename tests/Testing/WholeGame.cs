@@ -40,7 +40,7 @@ public static partial class WholeGame
             var (town, inn, south, north) = Gates[Math.Min(here, land) + (Math.Abs(land - here) > 1 && here > land ? 1 : 0)];
             Player.TravelTo(town);
             if (Player.Map != town) continue;
-            if (Save.actors.Exists(member => member.hp < member.GetHpMax() / 2))
+            if (Save.actors.Exists(member => member.hp > 0 && member.hp < member.GetHpMax() / 2))
             {
                 Player.TravelTo(inn);
                 Player.Use("InnBoss");
@@ -108,6 +108,8 @@ public static partial class WholeGame
     {
         Outfitter.DressPeople();
         Outfitter.Learn();
+        Outfitter.Neutralize();
+        Outfitter.RevivePet();
         Outfitter.Heal();
     }
 
@@ -185,9 +187,14 @@ public static partial class WholeGame
             }
         }
         Mount(land);
-        GoTo(land, town.Inn);
-        Player.Use("InnBoss");
-        Mount(land);
+        if (Outfitter.HasAcid) Shop(land, town);
+        // A bed costs something even for those who slept before they went shopping.
+        if (Save.actors.Exists(member => member.hp < member.GetHpMax()))
+        {
+            GoTo(land, town.Inn);
+            Player.Use("InnBoss");
+            Mount(land);
+        }
         GoTo(land, town.Yard);
         Maintain(town == 砂原 ? "爸爸" : "修理师傅");
     }
@@ -322,6 +329,7 @@ public static partial class WholeGame
             }
         }
         Shop(1, 苇泊);
+        Beat("Enemy_0351", 1, 苇泊, World, "Enemy_0351");
         // Three are enough for what lives in the lake; two are not.
         Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 10);
         Claim(1, "苇泊猎人事务所");
@@ -330,20 +338,28 @@ public static partial class WholeGame
 
     public static void CountForTheJeep()
     {
-        GoTo(1, "回收工厂3F");
+        Rest(1, 苇泊);
+        GoTo(1, "回收工厂1F");
+        Player.TakeLift(2);
         Player.Use("社长");
         Player.Tell("社长", "3盆=>4盆");
-        GoTo(1, "回收工厂2F");
+        Player.TakeLift(1);
+        // It guards the best gun that there is so far.
+        Player.Tell("Enemy_0353");
         Player.Use("保安");
-        Player.WalkTo(12.5f, 21.5f);
-        Player.Board();
+        Player.LetBoard(1, Save.GetTankStatById("tank_jipu")!);
+        Player.TakeLift(0);
+        Rest(1, 苇泊);
+        Shop(1, 苇泊);
     }
 
     public static void BeatTheSandFin()
     {
+        Beat("Enemy_0352", 1, 界镇, World, "Enemy_0352");
         Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", level: 12);
         Claim(1, "界镇猎人事务所");
         Shop(1, 界镇);
+        Rest(1, 界镇);
     }
 
     /// <summary>岩渡: a fighter who has no manners, and an ambulance with a beetle.</summary>
@@ -353,10 +369,15 @@ public static partial class WholeGame
         GoTo(1, "岩渡CB1");
         Player.Use("英玲");
         Shop(1, 岩渡);
+        // One of them carries the gun that the beetle fears.
+        foreach (string guard in (string[])["Enemy_0451", "Enemy_0452"]) Beat(guard, 2, 岩渡, World, guard);
         Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 14);
-        Player.WalkTo(118.5f, 104.5f);
-        Player.Board();
+        // The soldier drives the ambulance; a beetle may have left her in no state to do so.
+        Rest(2, 岩渡);
+        CrossTo(2);
+        Player.LetBoard(Save.GetTeamOrderList().FindIndex(member => member.id == "main3"), Save.GetTankStatById("tank_jiuhuche")!);
         Claim(2, "岩渡猎人事务所");
+        Shop(2, 岩渡);
     }
 
     public static void LeaveForTheSnow()
@@ -366,10 +387,13 @@ public static partial class WholeGame
         Shop(2, 岩渡);
         Rest(2, 乌岭);
         Shop(2, 乌岭);
-        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫");
+        Beat("Enemy_0454", 2, 乌岭, World, "Enemy_0454");
+        Beat("Enemy_0453", 2, 乌岭, "旧军医院1F", "Enemy_0453");
+        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫", level: 17);
         Claim(2, "乌岭");
         Shop(2, 乌岭);
-        Beat("Wanted_0007", 2, 乌岭, World, "大象");
+        foreach (string guard in (string[])["Enemy_0551", "Enemy_0552"]) Beat(guard, 2, 乌岭, World, guard);
+        Beat("Wanted_0007", 2, 乌岭, World, "大象", level: 20);
         Claim(2, "乌岭");
         Rest(2, 霜野);
         Shop(2, 霜野);

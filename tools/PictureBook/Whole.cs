@@ -78,6 +78,9 @@ static class Whole
     static int _first;
     static bool _isMadeUp;
     static string? _map;
+    static int _frames, _arrived;
+    /// <summary>Ten minutes in frames: then he may be stuck.</summary>
+    const int LongStay = 36_000;
     static (string? Enemies, int Rounds) _battle;
     /// <summary>Each run has its own, so that two can play side by side.</summary>
     static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, $"way-{_first}.log");
@@ -86,6 +89,7 @@ static class Whole
     static void NoteTheWay()
     {
         Host.Post(NoteTheWay);
+        _frames++;
         if (BattleManager.GetInstance() is { } battle)
         {
             if (BattleParam.isBoss && _battle.Rounds != battle.turnNum)
@@ -97,8 +101,13 @@ static class Whole
             Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
             _battle = default;
         }
-        if (GameManager.GetInstance()?.activeGameSceneId is not { } map || map == _map) return;
-        _map = map;
+        if (GameManager.GetInstance()?.activeGameSceneId is not { } map) return;
+        if (map == _map)
+        {
+            if ((_frames - _arrived) % LongStay == LongStay - 1) Note($"{map} still, at {Player.Cell}, {Player.State}");
+            return;
+        }
+        (_map, _arrived) = (map, _frames);
         Note(map);
     }
 
@@ -106,7 +115,7 @@ static class Whole
     {
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(WayLog,
-            $"{what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
+            $"{_frames / 3600f:0.0} {what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
 
     /// <summary>What everybody wears and every tank carries, to judge a stage by.</summary>

@@ -20,6 +20,7 @@ public static partial class MirrorBattleClient
     static void ResetTurns()
     {
         _submitted.Clear();
+        BattleCommandWindow.Reset();
         (_expected, _seq, _deadlineMs, _playedTurn, Turn, TurnsSeen, EventsReceived, AppliedCount, VisualPlayed) = ([], 0, 0, 0, 0, 0, 0, 0, 0);
     }
 
@@ -31,7 +32,8 @@ public static partial class MirrorBattleClient
         TurnsSeen++;
         (Turn, _expected, _deadlineMs) = (start.turn, Keys(start.expectedUnits), start.deadlineMs);
         _submitted.Clear();
-        TellProgress([], _expected, isOpen: true);
+        BattleCommandWindow.Open(Turn, "服务端·TurnStart");
+        TellProgress([], _expected);
     }
 
     /// <summary>False when nobody waits for it. Each unit has one command a round.</summary>
@@ -42,18 +44,19 @@ public static partial class MirrorBattleClient
         return true;
     }
 
-    static void HandleTurnProgress(TurnProgressMsg progress) => TellProgress(Keys(progress.submitted), Keys(progress.expected), isOpen: true);
+    static void HandleTurnProgress(TurnProgressMsg progress) => TellProgress(Keys(progress.submitted), Keys(progress.expected));
 
-    static void TellProgress(string[] submitted, string[] expected, bool isOpen)
+    static void TellProgress(string[] submitted, string[] expected)
     {
         var (mine, mates) = (Array.FindAll(expected, IsMyUnitKey), Array.FindAll(expected, key => !IsMyUnitKey(key)));
-        BattleManager.GetInstance()?.NoteServerTurnProgress(mine.Count(submitted.Contains), mine.Length, mates.Count(submitted.Contains), mates.Length, isOpen, _deadlineMs);
+        BattleManager.GetInstance()?.NoteServerTurnProgress(mine.Count(submitted.Contains), mine.Length, mates.Count(submitted.Contains), mates.Length, BattleCommandWindow.IsOpen, _deadlineMs);
     }
 
     static void HandleTurnResolve(TurnResolveMsg round)
     {
         _expected = [];
-        TellProgress([], [], isOpen: false);
+        BattleCommandWindow.Close(round.turn, "服务端·TurnResolve");
+        TellProgress([], []);
         var events = round.events ?? [];
         EventsReceived += events.Length;
         if (BattleManager.GetInstance() is { } battle && battle.Exists()) battle.StartRoutine(Play(battle, events), onEnd: () => SendTurnPlayed(round.turn));
@@ -81,7 +84,7 @@ public static partial class MirrorBattleClient
                 case BattleEventKind.Act when battle.FindBattlerByUnitKey(e.fromUnit) is { } actor:
                     bool isOver = false;
                     bool isShown = actor.battlerTeam == BattlerTeam.Enemy ? battle.ReplayEnemyAction(actor, e.actionId ?? "", Struck(i), () => isOver = true)
-                        : battle.ReplayActionVisual(actor, e.actionKind, e.actionId, unit, () => isOver = true, null, null, false);
+                        : battle.ReplayActionVisual(actor, e.actionKind, e.actionId, unit, () => isOver = true, null, null, followUp: true);
                     if (!isShown) break;
                     VisualPlayed++;
                     double end = GameTime.Unscaled + LongestAct;
@@ -101,6 +104,7 @@ public static partial class MirrorBattleClient
                     BattleFloatEvent.EmitMiss(unit);
                     yield return Shown();
                     break;
+                case BattleEventKind.Line: yield return BattleMsgPanel.Line(e.note ?? "", clear: e.value > 0); break;
                 case BattleEventKind.Death when unit != null: fallen.Add(unit); break;
             }
         }

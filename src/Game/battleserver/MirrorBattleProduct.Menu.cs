@@ -19,6 +19,7 @@ public static partial class MirrorBattleProduct
         if (isOpened && (menu.activeUI is { Shown: true } || menu.HasFocus || GameTime.Real - _menuHealAt < HealPause)) return;
         (_menu, _menuHealAt) = ((MirrorBattleClient.Turn, key), GameTime.Real);
         menu.Active(unit, serverDriven: true);
+        BattleMsgPanel.instance.Close();
     }
 
     /// <summary>True when the server decides: then nothing may run here, also when the command came too late.</summary>

@@ -140,6 +140,7 @@ public sealed partial class LoginPanel
         HideTip();
         Entity.Hide();
         TitleManager.instance.OnStartGame(name, 0);
+        _ = EquipmentDevourOnline.LoadAsync(SaveManager.GetSavePlayer()!);
     }
 
     // ---- When a zone does not open ----

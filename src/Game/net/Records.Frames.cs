@@ -21,6 +21,9 @@ public sealed class SetupPayload
     public WorldBoss.WbStart? worldBoss;
 }
 
+/// <summary>A guest's party as a text of its own. Ours sends it open, with the same two numbers in front.</summary>
+public sealed class TeamSnapshotWrap { public long accountId; public int seq; public string team = ""; }
+
 public sealed class TurnPayload { public int turnNum; }
 
 /// <summary>A unit acts, or the command window changes; the latter has no unit.</summary>

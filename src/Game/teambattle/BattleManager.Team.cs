@@ -16,7 +16,7 @@ public sealed partial class BattleManager
             yield return Wait.For(WaitForMate("等待队友入场", () => TeamBattleClient.RemoteSnapshot != null || TeamBattleClient.MateGoneAway, () => JoinGateWaitLimit(TeamBattleClient.RemoteHelloArrived)));
         if (!TeamBattleClient.HasRemoteMate || TakeMateIn()) yield break;
 
-        var (reason, tip) = TeamBattleClient.MateGoneAway ? ("队友已离开本场战斗", "队友已离开本场，本场不再等他入场")
+        var (reason, tip) = TeamBattleClient.MateGoneAway ? ("队友已离开本场战斗", "队友现在来不了，本场先由你独自迎战")
             : TeamBattleClient.RemoteSnapshot != null ? ("没能进入队友的战斗（整队注入失败）", "队友的队伍数据注入失败，本场先由你独自迎战")
             : TeamBattleClient.RemoteHelloArrived ? ("没能进入队友的战斗（队伍数据没送达）", "队友的队伍数据没能送达，本场先由你独自迎战")
             : ("没能进入队友的战斗（等待超时）", "没能等到队友的队伍数据，本场先由你独自迎战");
@@ -82,11 +82,12 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Somebody whom the host's enemies have called.</summary>
-    public void SummonAsGuest(string id, string name, int legend, Vector2 place)
+    public Battler SummonAsGuest(string id, string name, int legend, Vector2 place)
     {
-        if (battlerParent.Find("EnemyGroup") is not { } group) return;
-        AddHostsEnemy(group, id, name, legend, place).Entity.Show();
+        var unit = AddHostsEnemy(battlerParent.Need("EnemyGroup"), id, name, legend, place);
+        unit.Entity.Show();
         AudioSEManager.GetInstance()?.OnEnemyShow();
+        return unit;
     }
 
     public IEnumerable<Wait> RemoteSyncEnterCoroutine(SetupPayload setup)

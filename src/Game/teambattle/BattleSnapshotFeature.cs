@@ -45,7 +45,7 @@ public static class BattleSnapshotFeature
     /// <summary>Does not wait and never raises an error.</summary>
     public static void FlushOnQuit()
     {
-        if (IsOnline && BattleManager.instance is { } battle && Scenes.IsLoaded(SceneID.Battle) && Capture(battle) is { } picture)
+        if (IsOnline && BattleManager.instance is { _settleStarted: false } battle && Scenes.IsLoaded(SceneID.Battle) && Capture(battle) is { } picture)
             NetManager.Instance!.Client.Send(StoreOp, new BattleSnapshotReqDto { data = WireJson.Write(picture) });
     }
 
@@ -76,6 +76,7 @@ public static class BattleSnapshotFeature
         if (reply.code != 0) Log.Info($"[战斗快照] 上报被拒：{reply.msg}（不影响正常玩）");
     }
 
+    /// <summary>It is decided, and does not go on after a crash.</summary>
     public static void ClearOnBattleEnd()
     {
         (_found, _resumed) = (null, null);
@@ -85,7 +86,8 @@ public static class BattleSnapshotFeature
     // ---- After a login ----
     public static void Tick()
     {
-        if (!IsOnline || _isAsking) return;
+        // His place in the mate's battle comes first.
+        if (!IsOnline || _isAsking || TeamBattleClient.IsGuest) return;
         if (_found != null && GameManager.GetInstance() is { } world && AutoSaveController.IsFree(world)) Resume(world);
         else if (_asked != Login && GameTime.Real >= _nextAsk && !Scenes.IsLoaded(SceneID.Battle)) Ask(Login);
     }

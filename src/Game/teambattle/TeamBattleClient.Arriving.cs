@@ -8,6 +8,8 @@ public static partial class TeamBattleClient
     static int _inboundFrameSeq;
     /// <summary>Of the host's frames. Each counts once, however often it arrives.</summary>
     static readonly HashSet<int> _heard = [];
+    /// <summary>A guest loses every so many frames of the host, to try out a bad line. 0 for none.</summary>
+    static readonly int LosesEvery = int.TryParse(Switches.Text(Environment.GetCommandLineArgs(), "-tb-drop-n", Environment.GetEnvironmentVariable("TB_DROP_N") ?? ""), out int every) ? every : 0;
     /// <summary>Of the frame that is being handled.</summary>
     public static int CurrentFrameSeq { get; private set; }
 
@@ -30,6 +32,11 @@ public static partial class TeamBattleClient
     {
         // A word from the last battle says nothing about this one.
         if (roomId != _roomId && roomId > 0 && _roomId > 0) return;
+        if (!IsHostMode && type != TResendRep && number > 0 && LosesEvery > 1 && number % LosesEvery == 0)
+        {
+            Log.Warning($"[TeamBattle] ★L2实验：人为丢帧 seq={number} type={type}（每 {LosesEvery} 帧丢 1）");
+            return;
+        }
         CurrentFrameSeq = number;
         try
         {
@@ -48,6 +55,7 @@ public static partial class TeamBattleClient
     }
 
     static long AccountIn(string data) => long.TryParse(data, out long account) ? account : 0;
+    static string TeamIn(string party) => Body<TeamSnapshotWrap>(party).team is { Length: > 0 } wrapped ? wrapped : party;
     static T Body<T>(string data) => WireJson.Read<T>(data) ?? throw new JsonException("there is nothing in it");
 
     static void HandleMates(int type, string data)
@@ -55,7 +63,7 @@ public static partial class TeamBattleClient
         switch (type)
         {
             case THello: NoteRemoteHello(data); break;
-            case TReady: RemoteSnapshot = TeamSnapshotZip.Unpack(data); break;
+            case TReady: RemoteSnapshot = TeamIn(TeamSnapshotZip.Unpack(data)); break;
             case TAct: TeamBattleRemote.OnFrameAct(Body<ActPayload>(data)); break;
             case TCmd: TeamBattleRemote.OnFrameCmd(Body<CmdPayload>(data)); break;
             case TMateOffline: NoteMateOffline(AccountIn(data)); break;
@@ -81,6 +89,7 @@ public static partial class TeamBattleClient
             case TYouAreHost when RemoteSyncMode: TeamBattleRemote.AwaitTakeover(data); break;
             case TYouAreHost when IsGuest: CancelPendingEntry("队友的战斗已结束"); break;
             case TSetup when IsGuest: TeamBattleRemote.EnterFromSetup(data); break;
+            case TEnd when IsGuest && !RemoteSyncMode: CancelPendingEntry("队友那场已经打完了，本次不用入场"); break;
             case TNoJoin when IsGuest: LeaveBattle(data != "" ? data : "没能进入队友的战斗"); break;
             case TTurnStart or TAct or TDamage or TDead or TCost or TState or TBuff or THeal or TEnd: TeamBattleRemote.EnqueueFrame(type, data); break;
         }

@@ -63,8 +63,9 @@ public static partial class TeamBattleClient
     /// <summary>What happens in a round is read by everybody. A line that gets lost is not worth asking for.</summary>
     public static void BroadcastLine(string text, bool clear)
     {
-        if (!HasListeners || OthersSeeThis || BattleManager.GetInstance() is not { _roundExecuting: true, _settleStarted: false }) return;
-        SendEventRaw(TAct, WireJson.Write(new ActPayload { kind = clear ? "say" : "add", arg = text }));
+        if (!HasListeners && !BattleServer.IsRunning || OthersSeeThis || BattleManager.GetInstance() is not { _roundExecuting: true, _settleStarted: false }) return;
+        if (BattleServer.IsRunning) BattleEventLog.AddLine(text, clear);
+        else SendEventRaw(TAct, WireJson.Write(new ActPayload { kind = clear ? "say" : "add", arg = text }));
     }
 
     /// <summary>One shot of an attack, as it leaves.</summary>
@@ -205,6 +206,7 @@ public static partial class TeamBattleClient
         string end = WireJson.Write(new EndPayload
         {
             goldProofVersion = facts != null ? 1 : 0, goldEnemyIds = facts ?? "",
+            goldOpening = GoldBattleFacts.Opening, goldGroup = GoldBattleFacts.Group, goldDungeon = GoldBattleFacts.Dungeon,
             goldRentedCount = Math.Min(3, SaveManager.GetSavePlayer()?.GetTankRentedCount() ?? 0),
             isWin = isWin ? 1 : 0, escaped = isAlive && !isWin ? 1 : 0, exp = BattleParam.exp, gold = BattleParam.gold,
             items = [.. _winItems],

@@ -22,6 +22,7 @@ public static partial class TeamBattleClient
         Log.Info($"[TeamBattle] ★服务端确认队友 {account} 掉线");
         // Whoever has not come yet, as from a shop, has no units here.
         if (_remoteTeamInjected || !IsHostMode) TipSafe("队友已掉线，系统自动托管他的单位");
+        else HotfixBridge.ShowTipLine("队友正忙，这次你自己打。", 0);
         if (IsHostMode) BattleManager.GetInstance()?.ForceRemoteOfflineNow();
     }
 

@@ -44,6 +44,7 @@ public static partial class TeamBattleClient
         if (!isFree)
         {
             NetManager.Instance?.Client.Send(EndRoom, new BattleEndMsg { roomId = roomId });
+            HotfixBridge.ShowTipLine($"「{hostName}」遇敌了。你正忙着，这次他自己打。", 0);
             return;
         }
         BattleUnitId.SetAccountDisplayName(hostAccountId, hostName);

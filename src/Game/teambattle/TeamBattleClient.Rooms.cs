@@ -13,7 +13,7 @@ public static partial class TeamBattleClient
     /// <summary>As its host.</summary>
     static bool _inRoom;
     static long[] _mates = [];
-    static bool _roomRespDone, _encounterRejected;
+    static bool _roomRespDone = true, _encounterRejected;
     /// <summary>The battle has begun without mates, so nobody waits for them.</summary>
     static bool _isAlone;
     /// <summary>Counts beginnings and ends of battles: an answer that comes after its battle must not touch the next.</summary>

@@ -18,8 +18,13 @@ public static partial class TeamBattleRemote
 
     public static void EnterFromSetup(string json)
     {
-        // The host says it again when it does not know whether it was heard.
-        if (Followed != null) { TeamBattleClient.AskStateSync(); return; }
+        // The host says it again when it does not know whether it was heard, and to whoever was away.
+        if (Followed != null)
+        {
+            EnqueueFrame(TeamBattleClient.TSetup, json);
+            TeamBattleClient.AskStateSync();
+            return;
+        }
         (_setup, _setupAt) = (WireJson.Read<SetupPayload>(json) ?? throw new JsonException("the battle has no beginning"), TeamBattleClient.FrameNow());
         TryEnterFromSetup();
     }

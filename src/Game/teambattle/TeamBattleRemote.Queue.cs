@@ -107,6 +107,7 @@ public static partial class TeamBattleRemote
         {
             return frame.Type switch
             {
+                TeamBattleClient.TSetup => HandleSetupAgain(battle, Body<SetupPayload>()),
                 TeamBattleClient.TTurnStart => HandleTurn(battle, Body<TurnPayload>()),
                 TeamBattleClient.TAct => HandleAct(battle, Body<ActPayload>()),
                 TeamBattleClient.TDamage => HandleDamage(Body<DamagePayload>()),

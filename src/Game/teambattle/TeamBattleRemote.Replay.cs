@@ -5,9 +5,23 @@ public static partial class TeamBattleRemote
 {
     static Battler Find(string who) => BattleUnitId.LegacyFindByWho(who) ?? throw new KeyNotFoundException($"FindByWho 找不到该单位 {who}");
 
+    /// <summary>While the line was lost, enemies may have come, or have become legends.</summary>
+    static Wait HandleSetupAgain(BattleManager battle, SetupPayload setup)
+    {
+        if (WorldBossBattle.Active) return Wait.Frame;
+        foreach (var (id, legend, hp, name, place) in EnemiesOf(setup))
+        {
+            var unit = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy && unit.battlerName == name) ?? battle.SummonAsGuest(id, name, legend, place);
+            (unit.legendLevel, unit.enemyHpMax) = (legend, hp);
+        }
+        return Wait.Frame;
+    }
+
     static Wait HandleTurn(BattleManager battle, TurnPayload turn)
     {
         NoteTurn(battle, turn.turnNum);
+        // When both games end, each can go on alone.
+        BattleSnapshotFeature.NoteTurnStart(battle);
         return Wait.Frame;
     }
 

@@ -1,7 +1,7 @@
 namespace Vantor;
 
 /// <summary>
-/// Keys in the corner of the map for whoever plays with the mouse: each opens what the list behind the button Y has too. Seen while the leader may act.
+/// Keys in the corner of the map for whoever plays with the mouse: the list behind the button Y, and what is wanted most of it. Seen while the leader may act.
 /// </summary>
 public sealed class MapBar : Component
 {
@@ -13,6 +13,7 @@ public sealed class MapBar : Component
     [
         ("竞技场入口", "竞技场", () => VantorArenaPreview.IsOffered, () => ArenaPanel.instance.Open()),
         ("WorldBossActivityEntry", "世界BOSS活动", () => SaveManager.OnlineMode, () => WorldBossPanel.GetInstance()?.Open()),
+        ("Terminal", "<key=Y> 终端", () => SaveManager.OnlineMode && HotfixBootstrap.Domain != null, () => HotfixBridge.RequestUi("menu", "")),
     ];
 
     /// <summary>Was clicked, and opens at the end of the leader's step.</summary>

@@ -51,8 +51,8 @@ public sealed class TipLine : Component
         (_text.Content, _lamp.Tint) = _waiting.Dequeue();
         _shownFor = 0;
         float width = _text.PreferredWidth;
-        int lines = (int)MathF.Ceiling(width / Widest);
-        Line.Added = new(MathF.Max(Least, MathF.Min(width, Widest) + Margin), Math.Max(1, lines) * LineHeight + Edge);
+        int lines = _text.Content.Split('\n').Sum(line => Math.Max(1, (int)MathF.Ceiling(Text.WidthOf(line, TextSize.Row) / Widest)));
+        Line.Added = new(MathF.Max(Least, MathF.Min(width, Widest) + Margin), lines * LineHeight + Edge);
     }
 
     Rect Line => Entity.Need("Line").Need<Rect>();

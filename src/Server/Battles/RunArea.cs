@@ -58,7 +58,7 @@ sealed class RunArea
     public BattleSnapshotResultDto Find(Player player) =>
         _zone.Store.Get<Standing>(player.Account) is { } standing ? new() { data = standing.data, updatedAtMs = standing.time } : new();
 
-    /// <summary>His battle goes on elsewhere, so he must not begin it again alone.</summary>
+    /// <summary>His battle goes on elsewhere, or is decided there, so he must not begin it again alone.</summary>
     public static void Forget(Zone zone, long account) => zone.Store.Remove<Standing>(account);
 
     /// <summary>The player has them. Nobody gets them again, whatever becomes of the mark in his save.</summary>

@@ -73,7 +73,8 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         return new()
         {
             sessionId = fight.id, battleSeed = Random.Shared.Next(1, int.MaxValue), rulesVersion = KnowsEscape,
-            ammoWallets = [.. members.Select(shells.StateOf)], titleRights = [.. members.SelectMany(energy.TitlesOf)], vehicleSkinRights = skins.WornBy(members),
+            ammoWallets = [.. members.Select(shells.StateOf)], titleRights = [.. members.SelectMany(energy.TitlesOf)],
+            cosmeticRights = [.. members.SelectMany(energy.EffectsOf)], vehicleSkinRights = skins.WornBy(members),
             bossData = new()
             {
                 bossId = BossId, name = BossName, modelId = "Wanted_0012", maxHp = now.maxHp, curHp = now.curHp, def = EventNumbers.BossDefense,

@@ -86,7 +86,7 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
             material = hunt.residue, materialRevision = hunt.revision, weaponResidueCost = EventNumbers.WeaponResidue, ammoResidueCost = EventNumbers.ShellResidue,
             activeShadowCount = hunt.places.Count(place => place.isHere), maxActiveShadows = EventNumbers.Shadows,
             nextShadowReadyAt = hunt.places.Where(place => place.nextAt > 0).Select(place => place.nextAt).DefaultIfEmpty().Min(),
-            attackEffect = rights.effect == "" ? null : new() { id = rights.effect, weaponInstanceId = rights.weapon, element = (int)Effects[rights.effect] }, merchant = MerchantFor(account),
+            attackEffect = rights.effect == "" ? null : new() { id = rights.effect, weaponInstanceId = rights.weapon, element = (int)WorldBossAttackEffect.Of(rights.effect)!.Element }, merchant = MerchantFor(account),
             fishingTitleOwned = Owns(account, EventItem.Fisher), finalHitTitleOwned = Owns(account, EventItem.FinalHit), disasterTitleOwned = Owns(account, EventItem.Disaster), commemorativeCardOwned = rights.owned.Contains(EventItem.Card),
             fishingTitleActorId = rights.worn.GetValueOrDefault(EventItem.Fisher, ""), finalHitTitleActorId = rights.worn.GetValueOrDefault(EventItem.FinalHit, ""),
             disasterTitleActorId = rights.worn.GetValueOrDefault(EventItem.Disaster, ""),
@@ -243,18 +243,15 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
     /// <summary>What the merchant still has today.</summary>
     public sealed class Stock { public long day; public int medicines, horns; }
 
-    /// <summary>With the kind of attack that each belongs to.</summary>
-    public static readonly Dictionary<string, AttackProperty> Effects = new()
-    {
-        [EventItem.ElectricEffect] = AttackProperty.Electricity, [EventItem.IceEffect] = AttackProperty.Ice, [EventItem.LaserEffect] = AttackProperty.Laser,
-    };
-
     /// <summary>The title of the whole hunt needs no unpacking.</summary>
     public bool Owns(long account, string title) => RightsOf(account).owned.Contains(title) || title == EventItem.Disaster && course.BagOf(account).things.ContainsKey(title);
     public Rights RightsOf(long account) => zone.Store.Get<Rights>(account) ?? new();
 
     public IEnumerable<WbTitleRight> TitlesOf(long account) =>
         RightsOf(account).worn.Select(title => new WbTitleRight { ownerAccountId = account, actorId = title.Value, titleId = title.Key });
+
+    public IEnumerable<WbCosmeticRight> EffectsOf(long account) => RightsOf(account) is { weapon.Length: > 0 } rights
+        ? [new() { ownerAccountId = account, effectId = rights.effect, weaponInstanceId = rights.weapon, scope = "account", permanent = true, equipped = true }] : [];
 
     public Stock StockOf(long account)
     {

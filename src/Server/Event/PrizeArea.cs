@@ -79,10 +79,10 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
             wallet.Charge(player.Account, EventNumbers.MedicinePrice);
             stock.medicines--;
         }
-        else if (ask.itemId == StoryArea.Horn && stock.horns > 0) stock.horns--;
+        else if (ask.itemId == EventItem.Horn && stock.horns > 0) stock.horns--;
         else throw new Refusal("今天已经卖完了。");
         zone.Store.Put(player.Account, stock);
-        if (ask.itemId == StoryArea.Horn) mail.Post(player.Account, new() { title = "云游商人", items = [WireJson.Write(StoryArea.NewHorn())] });
+        if (ask.itemId == EventItem.Horn) mail.Post(player.Account, new() { title = "云游商人", items = [WireJson.Write(StoryArea.NewHorn())] });
         else mail.Post(player.Account, new() { title = "云游商人", items = [WireJson.Write(new ItemInstance(Medicine, 1, false, 0, 0))] });
         return "购买成功，商品已发到邮箱。";
     });
@@ -101,7 +101,7 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
 
     void Choose(long account, string effect)
     {
-        if (!EnergyArea.Effects.ContainsKey(effect)) throw new Refusal("请选择一种攻击特效。");
+        if (WorldBossAttackEffect.Of(effect) == null) throw new Refusal("请选择一种攻击特效。");
         Change(account, rights => (rights.effect, rights.weapon) = (effect, ""));
     }
 

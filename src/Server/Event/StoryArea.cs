@@ -9,7 +9,6 @@ namespace Vantor.Server;
 sealed class StoryArea(Zone zone, EventCourse course)
 {
     public const int FlowVersion = 3;
-    public const string Horn = "tb_wb_sonic";
 
     /// <summary>Steps of the story, in the game's own numbers.</summary>
     const int Rumour = 0, Report = 1, Marsh = 2, HandInWeak = 3, Hospital = 4, HandInAnger = 5, Collecting = 6, Done = 8;
@@ -50,7 +49,7 @@ sealed class StoryArea(Zone zone, EventCourse course)
     public DzActivity? Activity(Player player) => course.For(player.Account) is not { } now ? null : new()
     {
         enabled = true, inWindow = true, stage = Of(now, player.Account).IsUnlocked ? 2 : 1, stageName = "调查", humanWeaponNeed = Elements, tankWeaponNeed = Elements,
-        weaponAttrCount = Elements, rewardItemId = Horn, rewardItemNum = 1, startAt = now.startedAt, endAt = EventCourse.Now + EventNumbers.Week,
+        weaponAttrCount = Elements, rewardItemId = EventItem.Horn, rewardItemNum = 1, startAt = now.startedAt, endAt = EventCourse.Now + EventNumbers.Week,
     };
 
     [Op(86)]
@@ -64,7 +63,7 @@ sealed class StoryArea(Zone zone, EventCourse course)
             storyFlowVersion = FlowVersion, inventoryRevision = story.revision, bagItems = story.Bag, grantedInstances = story.Granted, step = story.step,
             hospitalClue = story.knowsHospital, needSubmitItemId = story.step switch { HandInWeak => EventItem.WeakRemnant, HandInAnger => EventItem.AngryRemnant, _ => "" }, objective = ObjectiveOf(story),
             humanHave = story.human, humanNeed = Elements, tankHave = story.tank, tankNeed = Elements, weaponHave = story.human + story.tank, weaponNeed = 2 * Elements,
-            rewardItemId = Horn, rewardItemNum = 1, hasPowerless = story.held.Contains(EventItem.WeakRemnant), hasAnger = story.held.Contains(EventItem.AngryRemnant), claimed = story.IsUnlocked,
+            rewardItemId = EventItem.Horn, rewardItemNum = 1, hasPowerless = story.held.Contains(EventItem.WeakRemnant), hasAnger = story.held.Contains(EventItem.AngryRemnant), claimed = story.IsUnlocked,
         };
     }
 
@@ -116,7 +115,7 @@ sealed class StoryArea(Zone zone, EventCourse course)
 
     /// <summary>The game wants it with one star and an affix.</summary>
     public static ItemInstance NewHorn() =>
-        new(Horn, 1, false, 0, 0) { instanceId = EquipmentIds.Next(), affixId = DataUtil.GetRandomAffixId(DataUtil.itemDataDic[Horn].itemType) ?? "", affixStar = 1 };
+        new(EventItem.Horn, 1, false, 0, 0) { instanceId = EquipmentIds.Next(), affixId = DataUtil.GetRandomAffixId(DataUtil.itemDataDic[EventItem.Horn].itemType) ?? "", affixStar = 1 };
 
     // ---- The two fights ----
 

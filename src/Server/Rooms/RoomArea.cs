@@ -156,7 +156,11 @@ sealed class RoomArea
     public void ToGuest(Player player, BattleFrameMsg frame)
     {
         if (RoomFor(player, frame) is not { Guest: { } guest } room || room.Host.Account != player.Account) return;
-        if (frame.type == BattleEnded) room.End = frame;
+        if (frame.type == BattleEnded)
+        {
+            room.End = frame;
+            RunArea.Forget(_zone, guest.Account);
+        }
         Pass(guest, frame);
     }
 

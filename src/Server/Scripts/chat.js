@@ -19,7 +19,7 @@ GameHotfix.Chat = {
         Game.ShowScreen(JSON.stringify({
             title: "聊天", tabs: this.channels.map(channel => channel.name), tab: this.tab,
             text: [text || "还没有人说话。", this.note].filter(part => part).join("\n"),
-            input: !isPrivate ? "说点什么，回车发送" : this.partner ? `对${this.partner}说，回车发送` : "写给谁？先输入名字，回车",
+            input: !isPrivate ? "说点什么，回车发送，Esc 结束" : this.partner ? `对${this.partner}说，回车发送` : "写给谁？先输入名字，回车",
             keys: isPrivate && this.partner ? ["A 打字", "X 换人"] : ["A 打字"],
         }), (what, at, text) => this.told(what, at, text));
     },
@@ -38,11 +38,16 @@ GameHotfix.Chat = {
 
     // Nobody colours the others' window.
     plain(text) { return (text ?? "").replaceAll("<", "＜").replaceAll(">", "＞"); },
-    refresh() { if (Game.GetScreenTitle() === "聊天") this.show(); else this.news++; },
+    // Whoever walks on reads it at the upper edge.
+    take(line) {
+        if (Game.GetScreenTitle() === "聊天") { this.show(); return; }
+        this.news++;
+        Game.ShowTipLine(`${this.plain(line.fromName)}：${this.plain(line.content)}`, 0);
+    },
 };
 GameHotfix.Events.chatLine = line => {
     GameHotfix.Chat.lines[line.channel]?.push(line);
-    GameHotfix.Chat.refresh();
+    GameHotfix.Chat.take(line);
 };
 GameHotfix.Events.chatHistory = ({ channel, messages }) => {
     GameHotfix.Chat.lines[channel] = messages;

@@ -19,7 +19,7 @@ GameHotfix.Mail = {
             title: "邮箱",
             rows: this.shown.map(mail => ({
                 name: mail.title, value: mail.claimed ? "领过了" : "", head: mail.title, note: mail.createdAt,
-                text: [mail.rewardText.replaceAll("，", "\n"), this.note].filter(part => part).join("\n\n"),
+                text: [mail.rewardText.replaceAll("，", "\n").replace("要付", mail.claimed ? "付了" : "要付"), this.note].filter(part => part).join("\n\n"),
             })),
             text: this.shown.length === 0 ? "还没有邮件。\n\n卖东西的钱会寄到这里。" : "",
             keys: this.shown.length === 0 ? [] : ["A 领取", "Y 全部领取"],

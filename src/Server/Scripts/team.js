@@ -45,14 +45,19 @@ GameHotfix.Replies[26] = (code, message, data) => {
     if (code === 0) GameHotfix.Team.members = data?.members ?? [];
     if (Game.GetScreenTitle() === "队伍") GameHotfix.Team.show();
 };
-GameHotfix.Replies[330] = GameHotfix.Replies[331] = GameHotfix.Replies[332] = (code, message) => {
+GameHotfix.Replies[330] = (code, message) => {
+    GameHotfix.Team.note = message;
+    if (code === 0) Game.Tip("问过了，等他回答。");
+    Game.NetSendJson(26, "");
+};
+GameHotfix.Replies[331] = GameHotfix.Replies[332] = (code, message) => {
     GameHotfix.Team.note = message;
     Game.NetSendJson(26, "");
 };
 GameHotfix.Pushes[9503] = news => {
     if (news.action === 1) {
         GameHotfix.Team.invitation = news;
-        Game.Tip(`「${news.inviterName}」邀请你组队。\n在终端的「队伍」里回答。`);
+        Game.Tip(`「${news.inviterName}」邀请你组队。\n按<key=Y>，在「队伍」里回答。`);
     }
     else if (news.text) Game.Tip(news.text);
     Game.NetSendJson(26, "");

@@ -88,8 +88,10 @@ public sealed class ClientTests : IDisposable
             new() { kind = (int)BattleEventKind.Heal, toUnit = "a1", hpAfter = -1 },
             new() { kind = (int)BattleEventKind.Damage, toUnit = "nobody", value = 3 },
             new() { kind = (int)BattleEventKind.Death, fromUnit = "a1", toUnit = "e0" },
+            new() { kind = (int)BattleEventKind.Line, note = "没有人在发呆" },
         ] });
         Assert.Equal(1, Hear<TurnPlayedMsg>().turn);
+        Assert.Equal("没有人在发呆", BattleMsgPanel.LastMsg);
         Assert.Equal((2, 0, 2), (BattleUnitId.Lookup("a0")!.GetHp(), battle.GetEnemyCount(), MirrorBattleClient.AppliedCount));
         // The attack, its hit and the fall.
         Assert.Equal(3, MirrorBattleClient.VisualPlayed);

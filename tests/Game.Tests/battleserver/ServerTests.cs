@@ -38,10 +38,10 @@ public sealed class ServerTests
                     case BattleStartMsg start: Start = start; break;
                     case TurnStartMsg turn:
                         // The other's units do not listen.
-                        foreach (string? unit in turn.expectedUnits!) Say(new SubmitCommandMsg { turn = turn.turn, unitId = unit, actionKind = "attack", targetUnitId = "e0" });
+                        foreach (string? unit in turn.expectedUnits!) Say(new SubmitCommandMsg { turn = turn.turn, unitId = unit, actionKind = turn.turn == 1 ? "defend" : "attack", targetUnitId = "e0" });
                         break;
                     case TurnResolveMsg round:
-                        Seen.AddRange(round.events!.Select(e => $"{round.turn} {(BattleEventKind)e.kind} {e.fromUnit}>{e.toUnit} {e.value} {e.hpAfter}"));
+                        Seen.AddRange(round.events!.Select(e => $"{round.turn} {(BattleEventKind)e.kind} {e.fromUnit}>{e.toUnit} {e.value} {e.hpAfter} {e.note}"));
                         Say(new TurnPlayedMsg { turn = round.turn });
                         break;
                     case BattleOverMsg over:
@@ -90,6 +90,9 @@ public sealed class ServerTests
 
             Assert.Equal(one.Seen, other.Seen);
             Assert.Contains(one.Seen, line => line.Contains("Death"));
+            Assert.Contains("1 Line > 1 0 阿灰在防御", one.Seen);
+            int attack = one.Seen.FindIndex(line => line.StartsWith("2 Act p", StringComparison.Ordinal));
+            Assert.EndsWith("攻击！", one.Seen[attack - 1]);        // read before it is seen
             Assert.NotEqual(one.Start!.Value.yourUnitId, other.Start!.Value.yourUnitId);
             Assert.Equal((1, true), (one.Over!.Value.winner, one.Over.Value.exp > 0));
             Assert.True(one.Over.Value.battleId > last);

@@ -107,4 +107,33 @@ public sealed class BattleDropTests : IDisposable
         hurt = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
         Assert.Equal((5, count, 7, name), (battle.turnNum, battle.GetEnemyCount(), hurt.enemyHp, hurt.battlerName));
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_battle_that_is_paid_or_lost_does_not_begin_again_after_the_next_login(bool isWon)
+    {
+        TestServer.Store();
+        GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj("EG_00153")!);
+        TestGame.Until(() => BattleManager.GetInstance() is { turnNum: > 0 } && BattleMenuPanel.instance is { HasFocus: true, battler: not null }, frames: 3000);
+        var battle = BattleManager.instance;
+        GameTime.Advance(2);
+        Host.Post(() => BattleSnapshotFeature.NoteTurnStart(battle));
+        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+
+        BattleParam.getItems = new() { ["hf_0001"] = new(2) };
+        Host.Post(() => battle.TrySettleBattle(isWon ? 0 : 1, isWon ? 1 : 0));
+        TestServer.Until(() =>
+        {
+            if (BattleMsgPanel.LastMsg.StartsWith(isWon ? "从残骸中发现了" : "全体阵亡", StringComparison.Ordinal)) return true;
+            BattleMsgPanel.instance.PressEnter();
+            return false;
+        });
+        Assert.False(battle._battleEndStarted);
+        Host.Post(BattleSnapshotFeature.FlushOnQuit);
+        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+
+        _server.LogInAgain("a");
+        Scenes.Load(SceneID.Game);
+        for (int i = 0; i < 400; i++) { Thread.Sleep(1); Host.Step(); }
+        Assert.False(GameManager.instance.BattleSceneBusy());
+    }
 }

@@ -82,6 +82,9 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => Screen.page.Need("Head").Need<Text>().Content == "聊天");
         TestGame.Tap(Key.B);
         Assert.False(Screen.Entity.Shown || GameManager.instance.isPause);
+
+        line.Send(9, new { channel = 1, content = "走吧。" });
+        TestServer.Until(() => TipLine.Shown == "铁锅：走吧。");
     }
 
     [Fact]

@@ -16,6 +16,7 @@ public sealed class LoginTests
         WayIn.Use(server.GamePort, server.ContentPort);
         WayIn.LogIn("newcomer", "secret");
         WayIn.Arrive();
+        TestServer.Until(() => EquipmentDevourOnline.Active);
         var save = SaveManager.GetSavePlayer()!;
         save.gold = 4321;
         Host.Post(CloudSaveManager.MarkDirtyAndPushSoon);

@@ -192,8 +192,10 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(("2", room.ToString()), TestServer.Read(_guest) is var over ? (over["action"], over["roomId"]) : default);
 
         room = Open();
+        Tell(_guest, 41, new { data = "how it stands" });
         _host.Send(32, Frame(room, End));
         Assert.Equal(End.ToString(), TestServer.Read(_guest)["type"]);
+        Assert.Equal("", Tell(_guest, 42, null!)["data"]);
         _host.Send(30, new { roomId = room });
         _guest.Send(14, new { state = 1 });      // still watches the end, and comes along to the next
         Assert.Equal(9200, TestServer.Read(_host).Op);

@@ -135,6 +135,10 @@ public sealed class GuestTests
         Host.Frames(5);
         GoBack();
         Invite();
+        Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1 });      // it is over before he is there
+        Host.Frames(5);
+        GoBack();
+        Invite();
         TestGame.Until(() => !TeamBattleClient.WorldMoveLocked, frames: 20 * 60);       // nobody answers
         GoBack();
 
@@ -164,6 +168,46 @@ public sealed class GuestTests
         GoBack();
         Assert.True(BattleResult.IsWin);
         Assert.Equal(gold + 4 * DataUtil.enemyConfigDic["Enemy_0207"].gold, SaveManager.GetSavePlayer()!.gold);      // of both enemies, the second a legend
+    }
+
+    [Fact]
+    public void Enemies_that_came_while_the_line_was_lost_are_there_with_the_next_word_of_the_host()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Enter();
+        battle.battlers.Find(unit => unit.battlerName == "菇A")!.enemyHp = 30;
+        for (int i = 0; i < 2; i++)
+        {
+            Hear(TeamBattleClient.TSetup, new SetupPayload { accountId = HostAccount, enemies = "Enemy_0207@1@164@菇A|Enemy_0207@2@300@菇@B|Enemy_0207@0@82@菇C", enemyPos = "1.50,-1.25|x|2.00,1.00" });
+            Host.Frames(5);
+        }
+        Assert.Equal([("菇A", 1, 30, 164), ("菇@B", 2, 300, 300), ("菇C", 0, 82, 82)],
+            battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Enemy).Select(unit => (unit.battlerName, unit.legendLevel, unit.enemyHp, unit.enemyHpMax)));
+    }
+
+    [Fact]
+    public void Whoever_closes_his_game_goes_on_with_the_mate_or_without_him()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        TestServer.Fetch();
+        TestServer.Store();
+        Enter();
+        Hear(TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 3 });
+        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+
+        server.LogInAgain("a");
+        Hear(TeamBattleClient.TYouAreParticipant, $"{Room}|{HostAccount}");
+        Scenes.Load(SceneID.Game);
+        for (int i = 0; i < 300; i++) { Thread.Sleep(1); Host.Step(); }
+        Assert.True(TeamBattleClient.IsGuest);
+        Assert.False(GameManager.instance.BattleSceneBusy());
+        Hear(TeamBattleClient.TNoJoin, "");
+        Host.Frames(30);
+        TestGame.Tap(Key.A);            // he has read that nobody waits for him
+        TestServer.Until(() => BattleManager.GetInstance() is { turnNum: 3 });
+        Assert.True(TeamBattleClient.IsHostMode);
     }
 
     [Fact]

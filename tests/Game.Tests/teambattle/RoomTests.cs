@@ -96,11 +96,12 @@ public sealed class RoomTests : IDisposable
     }
 
     /// <summary>The mate comes with his party. Gives his line and one of his drivers.</summary>
-    (Caller Mate, Battler Driver) FightTogether()
+    (Caller Mate, Battler Driver) FightTogether(bool isWrapped = false)
     {
         var mate = MeetEnemies();
         Tell(mate, TeamBattleClient.THello, "2|1|1");
-        Tell(mate, TeamBattleClient.TReady, CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()));
+        string team = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer());
+        Tell(mate, TeamBattleClient.TReady, isWrapped ? WireJson.Write(new TeamSnapshotWrap { accountId = 2, seq = 1, team = team }) : team);
         Battler? driver = null;
         TestServer.Until(() => (driver = BattleManager.GetInstance()?.battlers.Find(unit => TeamBattleClient.IsRemoteControlled(unit) && unit.tankStat != null)) != null);
         return (mate, driver!);
@@ -109,7 +110,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void A_mate_who_has_not_heard_that_his_tank_is_wrecked_hears_it_again()
     {
-        var (mate, driver) = FightTogether();
+        var (mate, driver) = FightTogether(isWrapped: true);
         var (who, tank) = (TeamBattleClient.WhoOf(driver), driver.tankStat!);
         (driver.tankStat, tank.tankSituation) = (null, TankEquipSituation.Broken);
         Tell(mate, TeamBattleClient.TAct, WireJson.Write(new ActPayload { kind = "updown", arg = $"{who}@{tank.id}" }));
@@ -143,7 +144,7 @@ public sealed class RoomTests : IDisposable
             return BattleMenuPanel.GetInstance() is { battler: not null, HasFocus: true };
         });
         Assert.False(TeamBattleClient.HasRemoteMate);
-        Assert.Contains("队友已离开本场，本场不再等他入场", read);
+        Assert.Contains("队友现在来不了，本场先由你独自迎战", read);
         Assert.DoesNotContain(read, line => line.Contains("掉线"));
     }
 

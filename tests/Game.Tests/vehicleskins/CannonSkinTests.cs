@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Vantor.Testing;
 using VantorNet;
 using VantorNet.WorldBoss;
@@ -10,6 +11,11 @@ public sealed class CannonSkinTests
     const string Cannon = "EQ-1";
 
     readonly List<string> _requests = [];
+    readonly WbEnergy _energy = new()
+    {
+        sessionId = 9, goldBalance = -1, effectChoicesAvailable = 1, storyFlowVersion = 3, inventoryRevision = 1, personalThresholds = [1, 2, 3, 4, 5],
+        bagItems = [.. EventItem.OfStory.Select(id => new DzBagItem { id = id, location = "bag" })],
+    };
     string _wearer = "";
     bool _losesAnswer;
 
@@ -25,6 +31,7 @@ public sealed class CannonSkinTests
 
     Task<NetMsg?> Answer(int op, string body)
     {
+        if (op == WorldBossClient.ActionOp) return Task.FromResult<NetMsg?>(NetClient.BuildMsg(op, Act(body)));
         if (op is not (100 or 101 or 102)) return Task.FromResult<NetMsg?>(null);
         if (op == 100) return Task.FromResult<NetMsg?>(NetClient.BuildMsg(op, All));
         _requests.Add(body);
@@ -32,6 +39,15 @@ public sealed class CannonSkinTests
         bool isLost = _losesAnswer;
         _losesAnswer = false;
         return Task.FromResult(isLost ? null : NetClient.BuildMsg(op, new WbSkinReceipt { ok = true }));
+    }
+
+    object Act(string body)
+    {
+        var ask = JsonNode.Parse(body)!;
+        if (ask["action"] == null) return _energy;
+        if ((string)ask["action"]! == "open-reward") _energy.attackEffect = new() { id = (string)ask["itemId"]!, element = (int)AttackProperty.Electricity, weaponInstanceId = "" };
+        else _energy.attackEffect!.weaponInstanceId = (string)ask["shadowKey"]!;
+        return new WbTestReceipt { ok = true, message = "好了", energyState = _energy };
     }
 
     void LogIn()
@@ -101,5 +117,52 @@ public sealed class CannonSkinTests
             WorldBossRewards.ReplaceInventoryFromServer(1, all);
             return hero.GetBaojiRateForCommand(command) - plain;
         }
+    }
+
+    [Fact]
+    public void One_weapon_strikes_with_the_effect_that_was_won()
+    {
+        using var game = TestGame.World(() => Preview.OpenAttack("ea_wb_residue_electric"));
+        TestGame.Until(() => BattleMenuPanel.instance is { HasFocus: true } menu && menu.Entity.Shown, 1200);
+        var hero = BattleManager.instance.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Player)!;
+        var enemy = BattleManager.instance.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
+        var command = hero.GetBattleCommandPageAtk(0, 99).page[0];
+        command.itemInstance!.instanceId = "EQ-2";
+        (SaveManager.OnlineMode, NetSession.AccountId, NetSession.ServerId) = (true, 1, 2);
+
+        string? Worn(string effect, string weapon)
+        {
+            WorldBossActivityRewards.Accept(new() { goldBalance = -1, attackEffect = new() { id = effect, weaponInstanceId = weapon } });
+            return WorldBossActivityRewards.EffectOf(command)?.Name;
+        }
+        Assert.Equal((null, null, "电光"), (Worn(EventItem.IceEffect, "EQ-2"), Worn(EventItem.ElectricEffect, "EQ-3"), Worn(EventItem.ElectricEffect, "EQ-2")));
+
+        int ends = 0;
+        Assert.True(WorldBossActivityRewards.TryImpact(command, enemy, () => ends++));
+        Host.Frames(60);
+        Assert.Equal(1, ends);
+        NetSession.ServerId = 1;
+        Assert.False(WorldBossActivityRewards.TryImpact(command, enemy, () => ends++));
+    }
+
+    [Fact]
+    public void An_effect_is_chosen_once_and_put_on_a_weapon_of_its_element()
+    {
+        using var game = TestGame.World();
+        Save.warehouseList.AddRange([new("ea_wb_residue_electric", 1, false, 0, 0) { instanceId = "EQ-2" }, new("ea_wb_residue_gas", 1, false, 0, 0) { instanceId = "EQ-3" }]);
+        LogIn();
+        WorldBossCosmeticMenu.OpenSkins(() => { });
+        Host.Frames(5);
+        Assert.Equal(["815核爆（1）", "电光（0）", "冰冻（0）", "激光（0）", "返回"], ChoicePanel.instance.choiceList.Select(choice => choice.text));
+        Choose(1);
+        Choose(0);
+        Choose(0);
+        Assert.Contains("电光（未装备）", Told);
+        Choose(0);
+        Assert.Equal(2, ChoicePanel.instance.choiceList.Count);
+        Choose(0);
+        Choose(0);
+        Assert.Contains("电光（已装备）", Told);
+        Assert.Equal("EQ-2", _energy.attackEffect!.weaponInstanceId);
     }
 }

@@ -141,6 +141,36 @@ public sealed class EventStoryTests() : EventTests(TestGame.World(() => StrongPa
         Assert.Single(Save.items, item => item.id == "wb_remnant_weak");
     }
 
+    /// <summary>The player hears of it, and no new fight begins before the last one is settled.</summary>
+    [Fact]
+    public void A_victory_without_an_answer_is_not_lost()
+    {
+        Begin();
+        FollowTheFirstRumour();
+        Arm(Fire);
+        _server.Lose(90);
+        Assert.True(Player.TurnTo(Player.Find("阙文残影·衰毒")));
+        TestGame.Tap(Key.A, frames: 20);
+        Hear("调查战结算未确认");
+        Assert.True(Player.TurnTo(Player.Find("阙文残影·衰毒")));
+        TestGame.Tap(Key.A, frames: 20);
+        Hear("调查战结算未确认");
+        Assert.Equal(WbPreludeStep.Swamp, Story.Step);
+        Hear("获得「无力之残念」×1");
+        Reaches(WbPreludeStep.SwampReport);
+    }
+
+    /// <summary>Fights and reads on until somebody has said it. After a lost answer the game waits a while before it asks again.</summary>
+    static void Hear(string text)
+    {
+        TestServer.Until(() =>
+        {
+            if (World.BattleSceneBusy()) Player.GoOn();
+            return AsidePanel.instance is { Entity.Shown: true, contetnAniming: { } told } && told.Contains(text) || Read(until: false);
+        }, TestServer.PatientFrame);
+        while (AsidePanel.instance.Entity.Shown) TestGame.Tap(Key.A);
+    }
+
     void Restart()
     {
         _server.LogInAgain("a");

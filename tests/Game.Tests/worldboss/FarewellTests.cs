@@ -27,6 +27,12 @@ public sealed class FarewellTests : EventTests
         TestServer.Until(() => AsidePanel.instance.Entity.Shown);
         Player.GoOn();
         Assert.Equal((true, "agent"), (isRead, Step));
+        // There is only one, wherever he keeps it.
+        var letter = Save.items.Find(item => item.id == EventItem.Letter)!;
+        Save.items.Remove(letter);
+        Save.warehouseList.Add(letter);
+        Assert.Null(Ask(Farewell.Refresh));
+        Assert.DoesNotContain(Save.items, item => item.id == EventItem.Letter);
 
         SmallMaps.Go("共创者广场", "entry");
         Player.Tell("代理人", "关于断章之影·阙文");

@@ -14,6 +14,18 @@ public sealed class HubTests : EventTests
         Host.Post(() => WorldBossPanel.instance.Open());
         Host.Step();
         Assert.Equal(("BOSS血量　200,000 / 200,000", "讨伐中", "麦塘北门城外"), (Read("Fight/BOSS血条/Left"), Read("Fight/Face/State"), Read("Fight/Fact0/Value")));
+        // He has not asked around yet.
+        Assert.StartsWith("先到酒吧打听怪事", Read("Fight/Rules/Text"));
+    }
+
+    [Fact]
+    public void Tells_a_beginner_when_to_come_back()
+    {
+        _server.LogIn("a");
+        TestServer.Fetch();
+        TestServer.Store();
+        Host.Post(() => WorldBossPanel.instance.Open());
+        TestServer.Until(() => Read("Status") == "队伍还太弱，36级以后再来");
     }
 
     [Fact]

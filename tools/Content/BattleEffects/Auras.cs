@@ -23,6 +23,13 @@ public static class Auras
         });
     }
 
+    /// <summary>One sign that bobs and flashes.</summary>
+    public static Picture[] Beacon(int width, int height, string sign, Ramp calm, Ramp bright)
+    {
+        int wide = sign.Split('/')[0].Length;
+        return Loop(width, height, (canvas, time) => canvas.Type((width - wide) / 2, time is > 0.25 and < 0.75 ? 2 : 0, sign, time < 0.5 ? bright : calm));
+    }
+
     /// <summary>Tongues of fire along the ground.</summary>
     public static Picture[] Flames(int width, int height)
     {

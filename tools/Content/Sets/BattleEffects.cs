@@ -101,7 +101,7 @@ public static class BattleEffects
         ("strength", Auras.Signs(36, 44, "..0../.010./01110/..1../..1..", "rust4 rust6", "rust3 rust4", 7)),
         ("weakness", Auras.Signs(36, 44, "..1../..1../01110/.010./..0..", "blue2 blue4", "blue1 blue2", 7, falls: true)),
         ("sleep", Auras.Signs(30, 34, "1111/..1./.1../1111", "violet2 stone6", "violet2 violet4", 4)),
-        ("warning", Auras.Signs(34, 44, "00000/01110/01110/01110/01110/.010./.010./.000./01110/01110/00000", "rust1 rust6", "rust1 rust4", 2)),
+        ("warning", Auras.Beacon(9, 22, "000000000/011111110/011111110/011111110/011111110/011111110/001111100/.0111110./.0111110./.0011100./..01110../..01110../..00000../.0011100./.0111110./.0111110./.0011100./..00000..", "rust1 rust4", "rust1 rust6")),
         ("repair", Auras.Signs(34, 36, ".1./101/.1.", "rust5 stone6", "rust4 rust6")),
         ("burning", Auras.Flames(44, 34)),
         ("freezing", Auras.Frost(44, 40)),

@@ -115,7 +115,7 @@ public abstract class BaseAtkAction : Component, I_Action
         if (!WorldBossVehicleSkinFx.BringsSound(bc)) target.PlaySE(defAC);
         BattleHitReaction.Present(hit);
         bool skinHits = false;
-        yield return Wait.Done(next => { if (!(skinHits = WorldBossVehicleSkinFx.TryImpact(bc, target, next))) next(); });
+        yield return Wait.Done(next => { if (!(skinHits = WorldBossVehicleSkinFx.TryImpact(bc, target, next) || WorldBossActivityRewards.TryImpact(bc, target, next))) next(); });
         yield return Wait.For(skinHits ? WorldBossVehicleSkinFx.PreserveOriginalHit(target, HandleDefAnim(target, hit)) : HandleDefAnim(target, hit));
         if (!isApplied) yield return Wait.Until(() => isApplied);
     }

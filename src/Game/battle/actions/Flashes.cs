@@ -82,6 +82,17 @@ public sealed class AnimBuff : FrameLoop, I_Anim
     public void AnimStart(Action onFinish) => onFinish();
 }
 
+/// <summary>A sign over the head of a unit, or over the guns of its tank, however high they are. Smoke and auras do not count.</summary>
+public sealed class AnimMark : FrameLoop, I_Anim
+{
+    public void AnimStart(Action onFinish)
+    {
+        var parts = Entity.Parent!.GetAll<SpriteRenderer>().Where(part => part is { On: true, Sprite: not null } && part.Entity.Shown && part.Get<FrameLoop>() == null);
+        Entity.Position = Entity.Position with { Y = parts.Select(part => part.Bounds.Max.Y).DefaultIfEmpty(Entity.Position.Y).Max() };
+        onFinish();
+    }
+}
+
 /// <summary>Smoke (冒烟) over what is broken.</summary>
 public sealed class AnimMaoyan : FrameLoop;
 

@@ -141,6 +141,7 @@ public sealed partial class BattleManager
     {
         TickIdleTimer();
         WatchFlow();
+        WatchResult();
         if (ViewerMode) TickServerDrivenTip();
         TeamBattleClient.BattleTick();
     }

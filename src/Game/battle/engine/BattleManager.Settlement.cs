@@ -60,6 +60,8 @@ public sealed partial class BattleManager
         var text = $"{kept}G到手了！" + (rent > 0 ? $" {rent}G已扣除！" : "");
         BattleMsgPanel.instance.Open(text, false, () =>
         {
+            // From here on nobody may win it again: the program can end before the last line is read.
+            BattleSnapshotFeature.ClearOnBattleEnd();
             BookGold(kept);
             BookExperience();
             ActionUtil.HandleLevelUp(() =>
@@ -85,12 +87,16 @@ public sealed partial class BattleManager
             else member.OnAddExp(BattleParam.exp);
     }
 
-    void Lose() => BattleMsgPanel.instance.Open("全体阵亡！", true, () =>
+    void Lose()
     {
-        foreach (var member in SaveManager.GetSavePlayer()!.actors) if (member.hp < 1) member.zhongsuan = 0;
-        if (GameManager.GetInstance() is { } world) world.lianzhanLegendBoss = 0;
-        OnBattleEnd(false, false);
-    }, true);
+        BattleSnapshotFeature.ClearOnBattleEnd();
+        BattleMsgPanel.instance.Open("全体阵亡！", true, () =>
+        {
+            foreach (var member in SaveManager.GetSavePlayer()!.actors) if (member.hp < 1) member.zhongsuan = 0;
+            if (GameManager.GetInstance() is { } world) world.lianzhanLegendBoss = 0;
+            OnBattleEnd(false, false);
+        }, true);
+    }
 
     public void PrepareVictoryIncome()
     {

@@ -6,7 +6,7 @@ namespace Vantor;
 /// </summary>
 public sealed partial class BattleManager
 {
-    const float LongestStep = 8;
+    const float LongestStep = 8, LongestResult = 90;
 
     /// <summary>Changes with every step that the battle takes.</summary>
     int _lastSign;
@@ -30,5 +30,27 @@ public sealed partial class BattleManager
         if (_flowCmdSeq != _flowCmdClosedSeq && _flowCmdSeq > 0) StartRoutine(OnFinishOneCommand());
         else if (!_roundTailPending) HandleBattlerCommand();
         else OnBattleStartPlayerOperation();
+    }
+
+    int _resultLine;
+    float _resultStands;
+
+    /// <summary>
+    /// The result is told line by line, and then the party is back on the map. When a line has failed, it still gets there. Online nobody waits for ever
+    /// for a player who has gone away; alone he may take his time.
+    /// </summary>
+    void WatchResult()
+    {
+        if (!_settleStarted || _battleEndStarted || BattleRules.LocalArena || WorldBossBattle.Active || ViewerMode || BattleServer.IsRunning) return;
+        var message = BattleMsgPanel.instance;
+        _resultStands = message.Generation == _resultLine ? _resultStands + GameTime.Delta : 0;
+        _resultLine = message.Generation;
+        if (_resultStands < LongestResult || message.NeedTipNow && !TeamBattleClient.IsHostMode) return;
+
+        _resultStands = 0;
+        if (message.ForceDeliverPending()) return;
+        CountBattleSides(out int enemies, out int party);
+        Log.Warning($"[Battle] ★结算逃生阀：{LongestResult} 秒没有动静 ⇒ 强制收尾回大地图（活敌={enemies} 可操作我方={party}）");
+        OnBattleEnd(isAlive: party > 0, isWin: enemies < 1);
     }
 }

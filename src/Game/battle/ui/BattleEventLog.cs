@@ -1,6 +1,6 @@
 namespace Vantor;
 
-public enum BattleEventKind { Damage = 1, Heal, Miss, Buff, Death, Summon, Escape, Auto, Window, Act, Shot }
+public enum BattleEventKind { Damage = 1, Heal, Miss, Buff, Death, Summon, Escape, Auto, Window, Act, Shot, Line }
 
 /// <summary>Something that happened in a battle. Units are named by their keys.</summary>
 public struct BattleEvent
@@ -42,6 +42,14 @@ public static class BattleEventLog
     {
         if (!Enabled) return;
         lock (_lock) if (_events.Count < Cap) _events.Add(e);
+    }
+
+    /// <summary>A line of the message box. What announces an act is read before it.</summary>
+    public static void AddLine(string text, bool clear)
+    {
+        if (!Enabled) return;
+        lock (_lock)
+            if (_events.Count < Cap) _events.Insert(_events is [.., { kind: BattleEventKind.Act }] ? _events.Count - 1 : _events.Count, new() { kind = BattleEventKind.Line, value = clear ? 1 : 0, note = text });
     }
 
     /// <summary>A command is about to run.</summary>

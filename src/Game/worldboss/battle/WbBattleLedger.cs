@@ -56,7 +56,6 @@ public sealed class WbBattleLedger
     }
 
     public void MarkUncertain() => Uncertain = true;
-    public void ConfirmRecovery() => Uncertain = false;
     public void AbortBeforeCombat() => Aborted = true;
 
     /// <summary>True once, for the one who settles.</summary>

@@ -72,7 +72,7 @@ public static partial class WorldBossBattle
             EnemyGroup.Name = "WorldBoss_" + data.sessionId;
             EnemyGroup.Need<EnemyGroupConfig>().isBoss = true;
             WorldBossVehicleSkins.BattleRights(data.vehicleSkinRights);
-            WorldBossActivityRewards.BattleRights(data.titleRights);
+            WorldBossActivityRewards.BattleRights(data.titleRights, data.cosmeticRights);
             WorldBossRewards.BattleRightsFromServer(data.cosmeticRights);
             WorldBossPoyingWallet.AcceptBattle(data.ammoWallets);
             return true;

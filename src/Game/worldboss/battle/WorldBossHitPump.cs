@@ -108,22 +108,4 @@ public sealed class WorldBossHitPump
     bool IsMissing(Hit hit, WbReconnect state) => state.ackedSeq == hit.Seq - 1 && state.confirmedDamage == _ledger.TotalDamage;
     static WbDamage AnswerFrom(WbReconnect state) =>
         new() { ackedSeq = state.ackedSeq, duplicated = true, sessionDamage = state.confirmedDamage, curHp = state.bossCurHp, isKilled = state.bossCurHp < 1 };
-
-    /// <summary>The line is back: compares both counts, and goes on with what the server has not heard.</summary>
-    public void Recover(WbReconnect? state)
-    {
-        if (IsOver) return;
-        if (state == null || state.sessionId != _ledger.SessionId || state.ackedSeq < 0 || _nextSeq < state.ackedSeq) throw new WbException(WbException.Mismatch, "重连确认进度不符");
-        if (!_queue.TryPeek(out var hit))
-        {
-            if (state.ackedSeq != _nextSeq || state.confirmedDamage != _ledger.TotalDamage) throw new WbException(WbException.Mismatch, "重连累计伤害不一致");
-        }
-        else if (HasArrived(hit, state)) Confirm(hit, AnswerFrom(state));
-        else if (!IsMissing(hit, state)) throw new WbException(WbException.Mismatch, "重连伤害无法核对，未重复上报");
-
-        if (_queue.Count > 0 && (state.settled || state.canResume != true)) throw new WbException(WbException.Mismatch, "挑战已结束，剩余伤害未补报");
-        _ledger.ConfirmRecovery();
-        Error = null;
-        if (_queue.Count > 0 && _running.IsCompleted) _running = Pump();
-    }
 }

@@ -117,6 +117,8 @@ public sealed partial class WorldBossFeature : Component
             (activity, personal, cooldown, punishment, worldMarkers) = (now, own, pauses, penalty, markers);
             await services!.Refresh();
             await epilogue!.Refresh();
+            // There is no event for him yet: instead of its rules comes what he lacks.
+            if (now.activityId == 0 && WorldBossPanel.IsOpen) await client.Rules();
         }
         finally { if (asked == generation) _isPolling = false; }
     }

@@ -47,8 +47,7 @@ public sealed partial class WorldBossPanel
         for (int i = 0; i < labels.Length; i++)
             Ui.Cell(fight, "Fact" + i, "TL", 416 + 617 * (i % 2), -92 - 138 * (i / 2), 608, 128, labels[i]);
         var rules = Ui.Ground(Ui.Box(fight, "Rules", "TL", 416, -368, 1225, 282), "well");
-        Ui.Write(Ui.Box(rules, "Text", "S", 28, 20, 28, 16), "单人25回合　组队20回合　挑战次数不限\n打满回合或提前击败BOSS　每人1个宝箱\n挑战宝箱每天最多20个\n提前逃跑不给宝箱　已造成的伤害保留",
-            TextSize.Row, Align.UpperLeft, Palette.Stone6, 1.42f);
+        Ui.Write(Ui.Box(rules, "Text", "S", 28, 20, 28, 16), size: TextSize.Row, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.42f);
         Ui.Press(fight, "Alone", "BL", 416, 0, 608, 80, "单人挑战");
         Ui.Press(fight, "Together", "BL", 1033, 0, 608, 80, "组队挑战");
     }

@@ -11,6 +11,8 @@ public static class EventItem
     /// <summary>Left by the shadows of the boss.</summary>
     public const string WeakRemnant = "wb_remnant_weak", AngryRemnant = "wb_remnant_anger", Residue = "wb_residue_material";
     public const string Detector = "wb_residue_detector", TreasureMap = "wb_shadow_treasure_map", Collector = "wb_negative_collector";
+    /// <summary>The association's gun, for whoever has done its work.</summary>
+    public const string Horn = "tb_wb_sonic";
     public const string Intel = "wb_phase2_intel", Wanted = "wb_phase2_wanted";
 
     /// <summary>What one gets and loses in the story, in the order in which the server tells how many there are.</summary>

@@ -22,7 +22,11 @@ public static class WorldBossCosmeticMenu
     public static void OpenSkins(Action done)
     {
         if (WorldBossVehicleSkins.Enabled) WorldBossVehicleSkinMenu.Open(done);
-        else Open(service => service.RefreshSkins(), ShowCannons, done);
+        else Open(async service =>
+        {
+            await service.RefreshSkins();
+            await service.ReadEnergy();
+        }, ShowSkins, done);
     }
 
     public static void OpenTitles(Action done) => Open(service => service.ReadEnergy(), ShowAll, done);
@@ -32,6 +36,40 @@ public static class WorldBossCosmeticMenu
         var leave = WorldBossMenu.WayBack(done);
         if (WorldBossOnlineServices.Current is not { Live: true }) WorldBossMenu.Show("请连接游戏后查看。", ("返回", leave));
         else WorldBossMenu.Read(read, () => show(leave));
+    }
+
+    static void ShowSkins(Action leave)
+    {
+        void Again() => ShowSkins(leave);
+        var service = WorldBossOnlineServices.Current;
+        string? won = service?.Energy?.attackEffect?.id;
+        WorldBossMenu.Show("皮肤",
+        [
+            ($"815核爆（{service?.Inventory?.skins?.Length ?? 0}）", () => ShowCannons(Again)),
+            .. WorldBossAttackEffect.All.Select(effect => ($"{effect.Name}（{(effect.Id == won ? 1 : 0)}）", (Action)(() => ShowEffect(effect, Again)))),
+            ("返回", leave),
+        ]);
+    }
+
+    /// <summary>One of the three can be won, for one weapon at a time.</summary>
+    static void ShowEffect(WorldBossAttackEffect effect, Action leave)
+    {
+        if (WorldBossOnlineServices.Current?.Energy is not { } energy) { leave(); return; }
+        void Again() => ShowEffect(effect, leave);
+        if (energy.attackEffect is { } won && won.id == effect.Id)
+            WorldBossMenu.Show(effect.Name + (string.IsNullOrEmpty(won.weaponInstanceId) ? "（未装备）" : "（已装备）"),
+                ("选择武器", () => ShowWeapons(effect, Again)), ("卸下特效", () => WorldBossMenu.Do("effect-unequip", Again, item: effect.Id)), ("返回", leave));
+        else if (energy.attackEffect != null || energy.effectChoicesAvailable < 1) WorldBossMenu.Show($"尚未获得{effect.Name}皮肤。", ("返回", leave));
+        else WorldBossMenu.Show($"选择{effect.Name}？", ("确定", () => WorldBossMenu.Do("open-reward", Again, EventItem.EffectChoice, item: effect.Id)), ("返回", leave));
+    }
+
+    static void ShowWeapons(WorldBossAttackEffect effect, Action leave)
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        var fitting = save.items.Concat(save.warehouseList).Concat(save.tanks.SelectMany(tank => tank.items.Concat(tank.holes))).Concat(save.actors.SelectMany(actor => actor.equiped))
+            .OfType<ItemInstance>().Where(effect.Fits).ToList();
+        WorldBossMenu.ShowPages(fitting.Count == 0 ? "尚无对应属性的武器。" : "选择对应属性的武器",
+            fitting.ConvertAll(weapon => (weapon.GetShowNamePlain(), (Action)(() => WorldBossMenu.Do("effect-equip", leave, weapon.instanceId!, item: effect.Id)))), leave);
     }
 
     /// <summary>Each cannon wears a skin of its own.</summary>

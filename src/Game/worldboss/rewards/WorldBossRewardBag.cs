@@ -4,7 +4,6 @@ namespace VantorNet.WorldBoss;
 public static class WorldBossRewardBag
 {
     const int Version = 1, Most = 9_990_000, MostInStack = 999;
-    static readonly (string Id, string Name)[] Effects = [(EventItem.ElectricEffect, "电光"), (EventItem.IceEffect, "冰冻"), (EventItem.LaserEffect, "激光")];
 
     public static bool Handles(string id) => id == EventItem.Letter || EventItem.OfRewards.Contains(id);
 
@@ -45,7 +44,7 @@ public static class WorldBossRewardBag
         else if (id == EventItem.Skin || id == EventItem.EffectChoice && WorldBossVehicleSkins.Enabled) WorldBossVehicleSkinMenu.Open(returned);
         else if (id == EventItem.EffectChoice)
         {
-            WorldBossMenu.Show("攻击特效三选一", [.. Effects.Select(effect => (effect.Name + "特效", (Action)(() =>
+            WorldBossMenu.Show("攻击特效三选一", [.. WorldBossAttackEffect.All.Select(effect => (effect.Name + "特效", (Action)(() =>
                 WorldBossMenu.Show($"选择后只能用于对应属性武器，确定选择{effect.Name}特效？", ("确定", () => Redeem(effect.Id)), ("返回", () => Use(id, returned)))))), ("返回", Leave)]);
         }
         else Redeem("");

@@ -97,7 +97,8 @@ public sealed class WorldBossEnergyScene : Component, I_Event
             result = owner.Message + (!isWon ? "" : hasDetector ? Left + "用残念探测器找找。" : Left + "要有残念探测器才找得到。\n把愤怒之残念交给猎人协会总部，就能领到。");
         }
         catch (Exception problem) { result = WorldBossFeature.ReasonOf(problem); }
-        if (owner.Live) WorldBossPreludeScene.Message(result);
+        if (!owner.Live) return;
+        WorldBossPreludeScene.Message(owner.AwaitsReceipt ? "调查结果未确认。\n连上服务器后会自动结算。" : result);
     }
 
     /// <summary>It flickers out while the player reads what it has brought.</summary>

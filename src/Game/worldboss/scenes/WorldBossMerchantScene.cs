@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>The merchant, who stands in another place each day.</summary>
 public sealed class WorldBossMerchantScene : Component, I_Event
 {
-    const string Name = "云游商人", Horn = "tb_wb_sonic";
+    const string Name = "云游商人";
     const int HornPrice = 2800;
     const float TurnSeconds = 3, FramesPerSecond = 4;
     static readonly Direction[] Turns = [Direction.Down, Direction.Left, Direction.Down, Direction.Right];
@@ -38,7 +38,7 @@ public sealed class WorldBossMerchantScene : Component, I_Event
         List<(string, Action)> goods =
         [
             ("强体药 · 10钻", () => Confirm("qiangtiyao", "花费10钻石购买强体药？")),
-            ($"声波喇叭 · {HornPrice}金币", () => Confirm(Horn, $"花费{HornPrice}金币购买声波喇叭？")),
+            ($"声波喇叭 · {HornPrice}金币", () => Confirm(EventItem.Horn, $"花费{HornPrice}金币购买声波喇叭？")),
         ];
         if (energy is { campaignEnded: false, ammoUnlocked: true }) goods.Add(("破影弹 · 3钻", () => WorldBossPoyingWallet.Open(refundsOnly: false)));
         WorldBossMenu.Show($"每天凌晨3点补货并更换位置。\n强体药剩余：{stock.qiangtiyaoLeft}\n声波喇叭剩余：{stock.sonicLeft}", [.. goods, ("返回", WorldBossMenu.Close)]);
@@ -53,5 +53,5 @@ public sealed class WorldBossMerchantScene : Component, I_Event
     }
 
     /// <summary>The gold that the game takes for an action of the event; diamonds are the server's.</summary>
-    public static int PriceOf(string action, string item) => (action, item) == ("buy", Horn) ? HornPrice : 0;
+    public static int PriceOf(string action, string item) => (action, item) == ("buy", EventItem.Horn) ? HornPrice : 0;
 }

@@ -142,14 +142,18 @@ public sealed partial class WorldBossOnlineServices
         return true;
     }, waits: true);
 
-    Task RecoverEnergyReceipt() => _journal.Content.energy == null ? Task.CompletedTask : InTurn(async () => { await SettleEnergy(); return true; }, waits: true);
+    /// <summary>An investigation was handed in, and nobody knows yet what it has brought.</summary>
+    public bool AwaitsReceipt => _journal.Content.energy != null;
 
-    /// <summary>What was handed in without an answer. Of an earlier event it is worth nothing any more.</summary>
+    Task RecoverEnergyReceipt() => !AwaitsReceipt ? Task.CompletedTask : InTurn(async () => { await SettleEnergy(); return true; }, waits: true);
+
+    /// <summary>What was handed in without an answer: the player hears now what it has brought. Of an earlier event it is worth nothing any more.</summary>
     async Task SettleEnergy()
     {
         if (_journal.Content.energy is not { } pending) return;
-        if (IsOfNow(pending.shadowKey)) await HandIn();
-        else Forget(() => Done(_journal.Content));
+        if (!IsOfNow(pending.shadowKey)) { Forget(() => Done(_journal.Content)); return; }
+        await HandIn();
+        WorldBossPreludeScene.Message(Message);
     }
 
     Task HandIn()

@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>The things of the event's story are counted by the server; here the save follows it.</summary>
 public static class WorldBossPreludeInventory
 {
-    const string Revision = "wb_prelude_bag_revision", Granted = "wb_granted_", Horn = "tb_wb_sonic";
+    const string Revision = "wb_prelude_bag_revision", Granted = "wb_granted_";
     const int OldestFlow = 2, ThingsOfOldestFlow = 4, TokenLength = 32;
 
     /// <summary>Takes and adds only what is too much or missing, so a thing stays where the player has put it. True when something has changed.</summary>
@@ -13,7 +13,7 @@ public static class WorldBossPreludeInventory
         string[] managed = version == OldestFlow ? EventItem.OfStory[..ThingsOfOldestFlow] : EventItem.OfStory;
         if (revision is < 1 or > int.MaxValue || bag == null || bag.Length != managed.Length || bag.Any(thing => thing is not { num: 0 or 1 }) || !managed.ToHashSet().SetEquals(bag.Select(thing => thing.id!)))
             throw Refuse("剧情物品回执不完整，请重新查询任务");
-        if (instances?.Any(weapon => weapon is not { id: Horn, num: 1, affixStar: 1, instanceId.Length: > 0, affixId.Length: > 0 }) == true) throw Refuse("协会武器回执不完整");
+        if (instances?.Any(weapon => weapon is not { id: EventItem.Horn, num: 1, affixStar: 1, instanceId.Length: > 0, affixId.Length: > 0 }) == true) throw Refuse("协会武器回执不完整");
         if (revision < save.GetEventStat(Revision)) return false;
 
         bool hasChanged = false;

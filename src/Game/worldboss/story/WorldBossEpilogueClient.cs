@@ -63,10 +63,10 @@ public sealed class WorldBossEpilogueClient(WorldBossClient client, WorldBossOnl
         if (TakeLetter(state) | TakeQuest(state)) WorldBossReceiptCheckpoint.Save(save);
     }
 
-    /// <summary>True when something has changed.</summary>
+    /// <summary>True when something has changed. Whoever has put it into the warehouse has it.</summary>
     bool TakeLetter(WbEpilogue state)
     {
-        if (!state.letterClaimed || save.items.Exists(item => item.id == EventItem.Letter)) return false;
+        if (!state.letterClaimed || save.items.Concat(save.warehouseList).Any(item => item.id == EventItem.Letter)) return false;
         save.items.Add(new(EventItem.Letter, 1, false, 0, 0));
         return true;
     }

@@ -9,10 +9,16 @@ namespace Vantor;
 public sealed partial class WorldBossPreludeNetwork
 {
     const int TokenLength = 32;
+    const string Unconfirmed = "调查战结算未确认，请先查询任务和背包。\n连上服务器后会自动结算。";
 
     readonly AccountJournal<WbPreludeIntent> _journal = new((account, zone) => $"WorldBossRequests/prelude_{zone}_{account}.json");
     /// <summary>The battle's rules before the fight; none outside it.</summary>
     (bool NoDrop, string Tag)? _rulesBefore;
+    /// <summary>The player knows that nobody has confirmed his victory yet.</summary>
+    bool _doubtTold;
+
+    /// <summary>The server has not settled the last fight. A new one would take its place, and a victory would be lost.</summary>
+    bool HasOpenFight => _journal.Content.token != "";
 
     /// <summary>The leader speaks to a remnant.</summary>
     public void Investigate(bool hospital)
@@ -37,7 +43,7 @@ public sealed partial class WorldBossPreludeNetwork
 
     void Fight(bool hospital)
     {
-        _rulesBefore = (BattleRules.NoDrop, BattleRules.Tag);
+        (_rulesBefore, _doubtTold) = ((BattleRules.NoDrop, BattleRules.Tag), false);
         // The server pays for it.
         (BattleRules.NoDrop, BattleRules.Tag) = (true, "worldboss-prelude");
         var group = RuntimeEnemyGroup.Build(BattleSpec.New().Add(WorldBossRemnant.Build(hospital).id, 0, 0, 0));
@@ -63,7 +69,7 @@ public sealed partial class WorldBossPreludeNetwork
     async Task SettleFight()
     {
         var fight = _journal.Content;
-        if (fight.token == "" || _rulesBefore != null) return;
+        if (!HasOpenFight || _rulesBefore != null) return;
         DzResult result;
         try { result = await _api.Result(fight.index, fight.token, fight.win, Math.Max(1, fight.rounds)); }
         catch (WbException refusal) when (refusal.Code > 0 && Live)
@@ -71,6 +77,12 @@ public sealed partial class WorldBossPreludeNetwork
             Note(new());
             WorldBossPreludeScene.Message("上次调查凭据已失效，请按服务器任务进度回原处重新调查。");
             return;
+        }
+        catch (WbException) when (Live && fight.win && !_doubtTold)
+        {
+            _doubtTold = true;
+            WorldBossPreludeScene.Message(Unconfirmed);
+            throw;
         }
         if (!Live) return;
         if (!WorldBossPreludeApi.ValidBattleResult(fight.win, result)) throw new WbException(WbException.Mismatch, "调查结果尚未确认");

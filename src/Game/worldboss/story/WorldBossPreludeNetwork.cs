@@ -92,7 +92,7 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
             case WbPreludeStep.Association when office: Say(step, () => Take("guild")); break;
             case WbPreludeStep.SwampReport when office: HandIn("有什么发现么？", "guild", WorldBossPrelude.Dialogue(step)); break;
             case WbPreludeStep.RockTavern when rock: Say(step, () => Take("rock")); break;
-            case WbPreludeStep.HospitalReport when headquarters: HandIn("这次有什么收获？", "hq", WorldBossPrelude.Analysis); break;
+            case WbPreludeStep.HospitalReport when headquarters: HandIn("这次有什么收获？", "hq", [.. WorldBossPrelude.Analysis, $"获得了{StringUtil.GetNameById(EventItem.Horn)}！"]); break;
             case > WbPreludeStep.HospitalReport when headquarters: Collect(); break;
             default: WorldBossPreludeScene.Message(WorldBossPrelude.RepeatDialogue(step, office, rock)); break;
         }
@@ -100,13 +100,15 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
 
     static void Say(WbPreludeStep step, Action then) => WorldBossPreludeScene.Message(WorldBossPrelude.Dialogue(step), then);
 
-    /// <summary>Goes on with the story, after whatever is being read. It may have gone on already, on another computer.</summary>
+    /// <summary>Goes on with the story, after whatever is being read and after the last fight. It may have gone on already, on another computer.</summary>
     void Ask(Func<Task> ask, Action then)
     {
         var step = Step;
         WorldBossFeature.AskOnMap(async () =>
         {
             await _reading;
+            if (HasOpenFight) await Refresh();
+            if (HasOpenFight) throw new WbException(WbException.NoAnswer, Unconfirmed);
             if (!Live || Step != step) throw new WbException(WbException.Mismatch, "调查状态已更新，请重新调查");
             await ask();
         }, then);
@@ -118,7 +120,7 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
         // In 乌岭 one learns something, and the step stays.
         int next = from == "rock" ? Progress!.step : Progress!.step + 1;
         var receipt = await _api.Step(next, from);
-        if (!receipt.ok || receipt.step != next) throw new WbException(WbException.Mismatch, receipt.message ?? "任务推进未确认");
+        if (!receipt.ok || receipt.step != next) throw new WbException(WbException.Mismatch, receipt.message ?? (from == "rock" ? "酒吧线索未确认，请重新调查" : "任务推进未确认"));
         await Refresh();
         if (next == Collecting && Live) await services.RefreshEnergyPoints();
     }, () => WorldBossPreludeScene.MessagePages(told));

@@ -43,6 +43,23 @@ public class SettlementTests
     }
 
     [Fact]
+    public void The_party_comes_back_also_when_a_line_of_the_result_is_lost()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj("EG_00010")!);
+        TestGame.Until(() => BattleMenuPanel.GetInstance() is { HasFocus: true, battler: not null }, frames: 3000);
+        var battle = BattleManager.instance;
+        battle.battlers.RemoveAll(unit => unit.battlerTeam == BattlerTeam.Enemy);
+        Assert.True(battle.TrySettleBattle(0, 1));
+        TestGame.Until(() => BattleMsgPanel.instance.NeedTipNow);
+        Host.Frames(100 * 60);
+        Assert.False(battle._battleEndStarted);         // alone, the player may read as long as he likes
+        BattleMsgPanel.instance.Open("", true, null, false);
+        TestGame.Until(() => battle._battleEndStarted, frames: 100 * 60);
+        Assert.True(BattleResult.IsWin);
+    }
+
+    [Fact]
     public void Who_falls_together_with_the_last_enemy_has_lost()
     {
         using var game = TestGame.World();

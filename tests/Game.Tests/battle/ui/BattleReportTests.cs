@@ -1,5 +1,6 @@
 using Vantor.Engine;
 using Vantor.Testing;
+using VantorMirrorBattle;
 using VantorNet;
 using VantorNet.WorldBoss;
 
@@ -191,5 +192,21 @@ public class BattleReportTests
         Assert.False(hero.Entity.Need(BattleSkinBadge.AuraName).On);
         Host.Frames(1);
         Assert.False(badge.On);
+    }
+
+    [Fact]
+    public void The_log_tells_how_often_the_players_could_choose_in_a_round()
+    {
+        using var game = TestGame.Bare();
+        BattleCommandWindow.Open(3, "");
+        BattleCommandWindow.Open(3, "again");
+        Assert.Equal((true, 2, "again"), (BattleCommandWindow.IsOpen, BattleCommandWindow.OpensThisTurn, BattleCommandWindow.LastNote));
+        BattleCommandWindow.Close(3, "");
+        BattleCommandWindow.Open(3, "");
+        BattleCommandWindow.Close(3, "");
+        Assert.Equal((false, 1, 2), (BattleCommandWindow.IsOpen, BattleCommandWindow.OpensThisTurn, BattleCommandWindow.ClosesThisTurn));
+        BattleCommandWindow.Close(4, "");
+        Assert.Equal(1, BattleCommandWindow.ClosesThisTurn);
+        Assert.Equal([(3, 1, 1), (3, 1, 2), (3, 0, 2), (3, 1, 1), (3, 0, 1), (4, 0, 1)], BattleEventLog.Snapshot().Select(e => (e.turn, e.value, e.hpAfter)));
     }
 }
