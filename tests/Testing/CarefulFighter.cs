@@ -72,8 +72,8 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
     /// <summary>What costs gold each time.</summary>
     static IEnumerable<BattleCommand> Saved(Battler unit) => unit.GetBattleCommandPageBattleItem(0, 99).page.Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
 
-    /// <summary>A boss calls new helpers for those that fall, so one or two of them may live.</summary>
-    static Battler Target(List<Battler> enemies) => BattleParam.isBoss && enemies.Count <= FewShots ? enemies.MaxBy(enemy => enemy.GetHpMax())! : enemies.MinBy(enemy => enemy.GetHp())!;
+    /// <summary>A boss calls new helpers for those that fall, so one or two of them may live; but not those who make him slippery, as people say.</summary>
+    static Battler Target(List<Battler> enemies) => BattleParam.isBoss && enemies.Count <= FewShots && !enemies.Exists(enemy => enemy.GetBuffNum(BuffID.shuigui) != null) ? enemies.MaxBy(enemy => enemy.GetHpMax())! : enemies.MinBy(enemy => enemy.GetHp())!;
 
     /// <summary>Half of the defence comes off each shot, so many weak ones do little against armour. Townspeople tell what a bounty fears.</summary>
     static float Force(Battler unit, BattleCommand attack, List<Battler> enemies)

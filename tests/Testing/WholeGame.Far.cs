@@ -85,6 +85,8 @@ public static partial class WholeGame
         foreach (var (worker, level) in ((string, int)[])[("Enemy_0553", 0), ("Enemy_0554", 0), ("Enemy_0512", 24), ("Wanted_0008", 25)]) Beat(worker, 2, 乌岭, "乌岭矿坑", worker, level);
         Claim(2, "乌岭");
         Shop(2, 乌岭);
+        // Not all of them may have come back on their feet.
+        Rest(2, 乌岭);
     }
 
     /// <summary>Snow, whoever lives in it, and two who rule there.</summary>
