@@ -49,8 +49,24 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
         // It can be used only now and then: too good for a rat.
         if (BattleParam.isBoss && attack.originType == BattleCommanType.TankWeapon) TeamBattleRemote.AttachWeaponSkill(attack, TeamBattleRemote.Barrage);
-        if (attack.originRange == AttackRange.SingleEnemy && enemies.Count > 0) attack.targets = [Target(enemies)];
+        if (enemies.Count > 0) attack.targets = attack.originRange is AttackRange.SingleEnemy ? [Target(enemies)] : Cover(attack, enemies);
         return attack;
+    }
+
+    /// <summary>He moves the marker until the area holds as many as it can.</summary>
+    static List<Battler>? Cover(BattleCommand attack, List<Battler> enemies)
+    {
+        if (attack.originRange is not (AttackRange.SectorEnemy or AttackRange.CircleEnemy or AttackRange.ThroughEnemy)) return null;
+        List<Battler> most = [];
+        foreach (var aim in enemies)
+        {
+            List<Battler>? held = null;
+            ActionUtil.GetRandomTargetsForBC(attack, units => held = units, aim);
+            while (held == null) Host.Step();
+            if (held.Count > most.Count) most = held;
+        }
+        VantorArenaPreview.CloseAreaSelection(attack.originRange);
+        return most;
     }
 
     /// <summary>What costs gold each time.</summary>

@@ -79,7 +79,7 @@ public static class Outfitter
         }
         _savingFor = BestForTanks(shop, 2 * Save.gold) is ({ } next, _) ? shop.PriceOf(next) : 0;
         Leave();
-        if (Shell != null) BuyShells(Player.Sees(ShellShop) ? ShellShop : seller, Shell);
+        if (Shell != null) BuyShells(Player.Has(ShellShop) ? ShellShop : seller, Shell);
     }
 
     const string ShellShop = "特殊炮弹店";
@@ -90,7 +90,7 @@ public static class Outfitter
         var shells = TankAmmoBuyPanel.instance;
         foreach (var tank in Tanks.Where(tank => tank.GetAmmoHaveNum() < tank.ammoMax).ToArray())
         {
-            Player.Ask(seller, "买炮弹");
+            Player.Ask(seller, Player.Find(seller).Get<TalkTankAmmoShop>() != null ? Wares : "买炮弹");
             TestGame.Until(() => shells.HasFocus);
             if (shells.itemIdList.Contains(shell) && shells.PriceOf(DataUtil.itemDataDic[shell]) is var price && Save.gold - price >= Reserve)
             {

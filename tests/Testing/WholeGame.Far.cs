@@ -101,7 +101,17 @@ public static partial class WholeGame
     }
 
     /// <summary>On foot to the top, and out before it falls.</summary>
-    public static void CrossTheTower() => PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
+    public static void CrossTheTower()
+    {
+        PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
+        // The last one who rules in the snow.
+        Outfitter.Shell = Burning;
+        Rest(2, 霜野);
+        Shop(2, 霜野);
+        Beat("Wanted_0010", 2, 霜野, World, "Wanted_0010", 32);
+        Claim(2, "霜野");
+        Shop(2, 霜野);
+    }
 
     public static void FreeTheDancer() => PlayFair(Journey.FreeTheDancer);
 
@@ -111,7 +121,46 @@ public static partial class WholeGame
 
     public static void DrainTheSewer() => PlayFair(() => Journey.DrainTheSewer(_ => { }));
 
-    public static void HuntTheLastBounties() => PlayFair(() => Journey.HuntBeyondTheTown(_ => { }));
+    public static void HuntTheLastBounties() => PlayFair(() =>
+    {
+        Outfitter.Shell = Freezing;
+        Player.TravelTo(Solan);
+        MountHere();
+        Outfitter.BuyForTanks("重炮店");
+        Outfitter.BuyForPeople();
+        while (Hero.level < 38)
+        {
+            Player.TravelTo(AroundSolan);
+            Player.Hunt(3);
+            RestInSolan();
+        }
+        Journey.HuntBeyondTheTown(_ => { });
+    });
+
+    const string Solan = "索岚镇", AroundSolan = "索岚镇周边";
+
+    /// <summary>When the next battle outside would be too much.</summary>
+    public static void RestInSolan()
+    {
+        const string tunnel = "索岚镇传送屋";
+        if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() / 2) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() / 2)) return;
+        string outside = Player.Map;
+        if (Save.actors.Exists(member => member.hp <= 0))
+        {
+            Player.TravelTo(tunnel);
+            Player.TakeTunnel(FirstTunnel);
+            Player.TravelTo(Doctor);
+            Player.Use("Wenbo");
+            BackThroughTheTunnel(tunnel);
+        }
+        Player.TravelTo("索岚镇酒馆");
+        Player.Use("InnBoss");
+        Player.TravelTo(Solan);
+        MountHere();
+        Player.Use("修理师傅");
+        Player.Use("全满服务");
+        Player.TravelTo(outside);
+    }
 
     static void PlayFair(Action stretch)
     {

@@ -58,6 +58,9 @@ public static partial class WholeGame
         // Only the lift goes up to the time tunnel there.
         if (map == 霜野.Tunnel)
         {
+            // The lift and the tunnel would take his tank along, to where he has no use for it.
+            GoTo(land, 霜野.Yard);
+            if (!string.IsNullOrEmpty(Hero.tankId)) Player.Board();
             GoTo(land, 霜野.Inn);
             Player.TakeLift(2);
             return;
@@ -97,9 +100,6 @@ public static partial class WholeGame
 
     static void BackThroughTheTunnel(string room)
     {
-        // Some tunnels take tanks along.
-        Player.TravelTo("砂原");
-        MountHere();
         Player.TravelTo(FirstTunnel);
         Player.TakeTunnel(room);
     }
@@ -384,6 +384,9 @@ public static partial class WholeGame
 
     public static void LeaveForTheSnow()
     {
+        // Both fear fire; their bounties say so, and 岩渡 sells it.
+        Outfitter.Shell = Burning;
+        Shop(2, 岩渡);
         Rest(2, 乌岭);
         Shop(2, 乌岭);
         Beat("Enemy_0454", 2, 乌岭, World, "Enemy_0454");
