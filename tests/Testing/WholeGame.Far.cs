@@ -103,6 +103,7 @@ public static partial class WholeGame
     /// <summary>On foot to the top, and out before it falls.</summary>
     public static void CrossTheTower()
     {
+        Rest(2, 霜野);
         PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
         // The last one who rules in the snow.
         Outfitter.Shell = Burning;
@@ -131,27 +132,28 @@ public static partial class WholeGame
         while (Hero.level < 38)
         {
             Player.TravelTo(AroundSolan);
+            MountHere();
             Player.Hunt(3);
+            if (Player.Map == Doctor) BackThroughTheTunnel(SolanTunnel);
             RestInSolan();
         }
         Journey.HuntBeyondTheTown(_ => { });
     });
 
-    const string Solan = "索岚镇", AroundSolan = "索岚镇周边";
+    const string Solan = "索岚镇", AroundSolan = "索岚镇周边", SolanTunnel = "索岚镇传送屋";
 
     /// <summary>When the next battle outside would be too much.</summary>
     public static void RestInSolan()
     {
-        const string tunnel = "索岚镇传送屋";
         if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() / 2) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() / 2)) return;
         string outside = Player.Map;
         if (Save.actors.Exists(member => member.hp <= 0))
         {
-            Player.TravelTo(tunnel);
+            Player.TravelTo(SolanTunnel);
             Player.TakeTunnel(FirstTunnel);
             Player.TravelTo(Doctor);
             Player.Use("Wenbo");
-            BackThroughTheTunnel(tunnel);
+            BackThroughTheTunnel(SolanTunnel);
         }
         Player.TravelTo("索岚镇酒馆");
         Player.Use("InnBoss");

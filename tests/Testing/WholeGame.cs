@@ -367,9 +367,14 @@ public static partial class WholeGame
     /// <summary>岩渡: a fighter who has no manners, and an ambulance with a beetle.</summary>
     public static void CrossTheBigRiver()
     {
-        Rest(1, 岩渡);
-        GoTo(1, "岩渡CB1");
-        Player.Use("英玲");
+        // Who loses the brawl in her bar has to come again.
+        for (int tries = 0; !Save.HasActor("main3"); tries++)
+        {
+            if (tries > 8) throw new InvalidOperationException("the soldier never joins");
+            Rest(1, 岩渡);
+            GoTo(1, "岩渡CB1");
+            Player.Use("英玲");
+        }
         Shop(1, 岩渡);
         // One of them carries the gun that the beetle fears.
         foreach (string guard in (string[])["Enemy_0451", "Enemy_0452"]) Beat(guard, 2, 岩渡, World, guard);
