@@ -8,7 +8,6 @@ namespace Vantor;
 /// </summary>
 public sealed partial class WorldBossPreludeNetwork
 {
-    const int TokenLength = 32;
     const string Unconfirmed = "调查战结算未确认，请先查询任务和背包。\n连上服务器后会自动结算。";
 
     readonly AccountJournal<WbPreludeIntent> _journal = new((account, zone) => $"WorldBossRequests/prelude_{zone}_{account}.json");
@@ -30,8 +29,8 @@ public sealed partial class WorldBossPreludeNetwork
             if (Shadow(hospital) == null) throw new WbException(WbException.Mismatch, "残影暂不可调查，请稍后重试");
             int index = hospital ? 1 : 0;
             var leave = await _api.Engage(index);
-            if (!leave.ok || leave.token is not { Length: TokenLength } token || !token.All(char.IsAsciiHexDigit)) throw new WbException(WbException.Mismatch, "调查凭据不完整，请重新调查");
-            Note(new() { token = token, index = index });
+            if (!leave.ok || !WorldBossReceiptCheckpoint.IsToken(leave.token)) throw new WbException(WbException.Mismatch, "调查凭据不完整，请重新调查");
+            Note(new() { token = leave.token, index = index });
         }, () => Fight(hospital)));
     }
 
