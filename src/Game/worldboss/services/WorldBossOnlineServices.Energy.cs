@@ -3,7 +3,8 @@ namespace Vantor;
 /// <summary>The hunt for shadows: how much energy there is, which shadows stand where, and what an investigation brings.</summary>
 public sealed partial class WorldBossOnlineServices
 {
-    const int Idle = 0, StoryThings = 7, Tiers = 5, OldestFlow = 3, ExperienceOfFight = 100, CarTier = 2;
+    const int Idle = 0, StoryThings = 7, Tiers = 5, OldestFlow = 3, CarTier = 2;
+    public const int ExperienceOfFight = 100;
 
     /// <summary>The server has told everything that the event's actions need.</summary>
     public bool ActivityRulesReady =>
