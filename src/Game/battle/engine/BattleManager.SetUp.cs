@@ -296,7 +296,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>A team that is to fight the boss has not come together.</summary>
-    bool LacksTeamForBoss() => WorldBossBattle.Ledger is { Team: true, Reporter: true } && (!IsInRoom || !battlers.Exists(unit => unit.remoteSpOwner != null));
+    bool LacksTeamForBoss() => WorldBossBattle.Ledger is { Team: true, Reporter: true } && (!TeamBattleClient.IsHostMode || !battlers.Exists(unit => unit.remoteSpOwner != null));
 
     /// <summary>Goes on with a battle that was broken off.</summary>
     public void ApplyRestoreAtBattleStart()
