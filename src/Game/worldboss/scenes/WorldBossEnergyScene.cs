@@ -68,7 +68,7 @@ public sealed class WorldBossEnergyScene : Component, I_Event
     public void ExcuteEvent(Action onFinish)
     {
         onFinish();
-        if (Shadow.type == WbEnergyShadow.Fights && TeamBattleClient.HasRemoteMate) WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。");
+        if (Shadow.type == WbEnergyShadow.Fights && TeamBattleClient.InCompany) WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。");
         else WorldBossFeature.AskOnMap(() => _owner.PrepareInvestigation(Shadow), Shadow.type == WbEnergyShadow.Fights ? Fight : Talk);
     }
 

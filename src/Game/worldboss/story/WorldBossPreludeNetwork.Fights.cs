@@ -23,7 +23,7 @@ public sealed partial class WorldBossPreludeNetwork
     public void Investigate(bool hospital)
     {
         if (!Active || Step != (hospital ? WbPreludeStep.Hospital : WbPreludeStep.Swamp)) return;
-        if (TeamBattleClient.HasRemoteMate) { WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。"); return; }
+        if (TeamBattleClient.InCompany) { WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。"); return; }
         Say(Step, () => Ask(async () =>
         {
             if (Shadow(hospital) == null) throw new WbException(WbException.Mismatch, "残影暂不可调查，请稍后重试");
