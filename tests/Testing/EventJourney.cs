@@ -43,7 +43,7 @@ public static class EventJourney
             if (frame > 20_000) throw new TimeoutException($"{Player.Map} {Player.Cell}: nothing follows: {Player.State}");
             if (GameManager.instance.BattleSceneBusy()) Player.GoOn();
             free = Player.IsFree ? free + 1 : 0;
-            if (free == 0 && frame % 6 == 0 && Player.OpenPanels.Any()) TestGame.Tap(ChoicePanel.instance.Entity.Shown ? Key.B : Key.A);
+            if (free == 0 && frame % Player.ReadingTime == 0 && Player.OpenPanels.Any()) TestGame.Tap(ChoicePanel.instance.Entity.Shown ? Key.B : Key.A);
             else Host.Step();
             // The server needs real time, or the game loses its patience.
             Thread.Sleep(8);
