@@ -108,8 +108,12 @@ public sealed partial class WorldBossPanel : Panel
         var opened = await services.OpenChests(count);
         if (asked != Feature.generation) return;
         if (Feature.personal is { } own) own.chestCount = opened.chestLeft;
-        _prizes = "奖励已发到邮箱，请领取。\n\n" + string.Join("\n", (opened.rewardList ?? []).Select(prize => $"{RewardName(prize.itemId)} ×{prize.count:N0}"));
+        _prizes = "奖励已发到邮箱，请领取。\n\n" + string.Join("\n", PrizesOf(opened));
     }
+
+    /// <summary>What the chests have brought, each kind once.</summary>
+    public static IEnumerable<string> PrizesOf(WbChest opened) =>
+        (opened.rewardList ?? []).GroupBy(prize => prize.itemId).Select(kind => $"{RewardName(kind.Key)} ×{kind.Sum(prize => prize.count):N0}{(kind.Key == EventItem.EffectChoice ? "（在包裹里）" : "")}");
 
     static string RewardName(string? id) => id switch
     {
