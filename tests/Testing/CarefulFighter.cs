@@ -49,15 +49,31 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
         // It can be used only now and then: too good for a rat.
         if (BattleParam.isBoss && attack.originType == BattleCommanType.TankWeapon) TeamBattleRemote.AttachWeaponSkill(attack, TeamBattleRemote.Barrage);
-        if (attack.originRange == AttackRange.SingleEnemy && enemies.Count > 0) attack.targets = [Target(enemies)];
+        if (enemies.Count > 0) attack.targets = attack.originRange is AttackRange.SingleEnemy ? [Target(enemies)] : Cover(attack, enemies);
         return attack;
+    }
+
+    /// <summary>He moves the marker until the area holds as many as it can.</summary>
+    static List<Battler>? Cover(BattleCommand attack, List<Battler> enemies)
+    {
+        if (attack.originRange is not (AttackRange.SectorEnemy or AttackRange.CircleEnemy or AttackRange.ThroughEnemy)) return null;
+        List<Battler> most = [];
+        foreach (var aim in enemies)
+        {
+            List<Battler>? held = null;
+            ActionUtil.GetRandomTargetsForBC(attack, units => held = units, aim);
+            while (held == null) Host.Step();
+            if (held.Count > most.Count) most = held;
+        }
+        VantorArenaPreview.CloseAreaSelection(attack.originRange);
+        return most;
     }
 
     /// <summary>What costs gold each time.</summary>
     static IEnumerable<BattleCommand> Saved(Battler unit) => unit.GetBattleCommandPageBattleItem(0, 99).page.Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
 
-    /// <summary>A boss calls new helpers for those that fall, so one or two of them may live.</summary>
-    static Battler Target(List<Battler> enemies) => BattleParam.isBoss && enemies.Count <= FewShots ? enemies.MaxBy(enemy => enemy.GetHpMax())! : enemies.MinBy(enemy => enemy.GetHp())!;
+    /// <summary>A boss calls new helpers for those that fall, so one or two of them may live; but not those who make him slippery, as people say.</summary>
+    static Battler Target(List<Battler> enemies) => BattleParam.isBoss && enemies.Count <= FewShots && !enemies.Exists(enemy => enemy.GetBuffNum(BuffID.shuigui) != null) ? enemies.MaxBy(enemy => enemy.GetHpMax())! : enemies.MinBy(enemy => enemy.GetHp())!;
 
     /// <summary>Half of the defence comes off each shot, so many weak ones do little against armour. Townspeople tell what a bounty fears.</summary>
     static float Force(Battler unit, BattleCommand attack, List<Battler> enemies)

@@ -14,23 +14,17 @@ public static class FairFight
     {
         using var game = TestGame.World(() => WholeGame.BeginMadeUp(stage));
         Dice.Seed(seed);
-        // He rides up to them and has learned what his level allows.
+        var save = SaveManager.GetSavePlayer()!;
         Outfitter.Learn();
         if (shell != null)
-            foreach (var tank in SaveManager.GetSavePlayer()!.tanks) tank.ammos = DataUtil.itemDataDic.ContainsKey(shell) ? [new(shell, tank.ammoMax, false, 0, 0)] : [];
-        Player.ReadingTime = 1;
-        var save = SaveManager.GetSavePlayer()!;
-        int rounds = 0; List<string> log = [];
-        float left = 0;
+            foreach (var tank in save.tanks) tank.ammos = DataUtil.itemDataDic.ContainsKey(shell) ? [new(shell, tank.ammoMax, false, 0, 0)] : [];
+        var (rounds, left) = (0, 0f);
         new CarefulFighter(() =>
         {
             Host.Step();
             if (BattleManager.GetInstance() is not { } battle) return;
-            rounds = battle.turnNum;
-            foreach (var l in BattleMsgPanel.GetInstance()?.msgList ?? []) if (log.Count == 0 || !log.TakeLast(8).Contains(l)) log.Add(l);
-            left = (float)save.actors.Sum(member => Math.Max(0, member.hp)) / save.actors.Sum(member => member.GetHpMax());
+            (rounds, left) = (battle.turnNum, (float)save.actors.Sum(member => Math.Max(0, member.hp)) / save.actors.Sum(member => member.GetHpMax()));
         }).Fight((SolanChapterContent.IsGroup(group) ? SolanChapterContent.Group(group) : PrefabUtil.GetEnemyGroupObj(group))!);
-        if (Environment.GetEnvironmentVariable("LOG") != null) Console.WriteLine(string.Join("\n", log));
-        return new(left > 0 && Player.Map != "砂原文博", rounds, left);
+        return new(left > 0, rounds, left);
     }
 }

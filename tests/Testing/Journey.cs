@@ -212,9 +212,9 @@ public static class Journey
         Hunt("mystery", () =>
         {
             // Half of all battles in his wood are with him, and he runs from some of them.
-            for (int i = 0; SolanChapterClient.CanChallenge("mystery"); i++)
+            for (int i = 0; SolanChapterClient.CanChallenge("mystery") && Player.Map == "索岚镇周边"; i++)
             {
-                if (!IsFair) Strengthen();
+                if (IsFair) WholeGame.RestInSolan(); else Strengthen();
                 Assert.True(i < 60, "the mystery man is never caught");
                 Player.WalkTo(20.5f, -64.5f);
                 Player.Hunt(1);

@@ -35,12 +35,7 @@ public static class Outfitter
         }
         Stock(shop, ItemType.HumanRecover, left);
         Stock(shop, ItemType.HumanBattle, left);
-        while (shop.itemIdList.Contains(SkinCure) && Save.GetHumanItemsHaveCount(SkinCure) < Math.Max(1, Save.actors.Count(member => member.zhongsuan > 0)) && shop.PriceOf(DataUtil.itemDataDic[SkinCure]) <= Save.gold)
-        {
-            Choose(shop, SkinCure);
-            TestGame.Tap(Key.A, frames: 5);
-            Await(shop);
-        }
+        if (shop.itemIdList.Contains(SkinCure)) BuyUpTo(Math.Max(1, Save.actors.Count(member => member.zhongsuan > 0)), shop, SkinCure, 0);
         Leave();
         Neutralize();
     }
@@ -48,10 +43,15 @@ public static class Outfitter
     /// <summary>The best of that kind, for what the clothes have left.</summary>
     static void Stock(BuyPanel shop, ItemType type, int left)
     {
-        string? best = shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == type).MaxBy(id => DataUtil.itemDataDic[id].value);
-        while (best != null && Save.GetHumanItemsHaveCount(best) < 8 && shop.PriceOf(DataUtil.itemDataDic[best]) < Save.gold - left)
+        if (shop.itemIdList.FindAll(id => DataUtil.itemDataDic[id].itemType == type).MaxBy(id => DataUtil.itemDataDic[id].value) is { } best) BuyUpTo(8, shop, best, left);
+    }
+
+    /// <summary>As long as the gold lasts.</summary>
+    static void BuyUpTo(int number, BuyPanel shop, string ware, int left)
+    {
+        while (Save.GetHumanItemsHaveCount(ware) < number && shop.PriceOf(DataUtil.itemDataDic[ware]) < Save.gold - left)
         {
-            Choose(shop, best);
+            Choose(shop, ware);
             TestGame.Tap(Key.A, frames: 5);
             Await(shop);
         }
@@ -79,7 +79,7 @@ public static class Outfitter
         }
         _savingFor = BestForTanks(shop, 2 * Save.gold) is ({ } next, _) ? shop.PriceOf(next) : 0;
         Leave();
-        if (Shell != null) BuyShells(Player.Sees(ShellShop) ? ShellShop : seller, Shell);
+        if (Shell != null) BuyShells(Player.Has(ShellShop) ? ShellShop : seller, Shell);
     }
 
     const string ShellShop = "特殊炮弹店";
@@ -90,7 +90,7 @@ public static class Outfitter
         var shells = TankAmmoBuyPanel.instance;
         foreach (var tank in Tanks.Where(tank => tank.GetAmmoHaveNum() < tank.ammoMax).ToArray())
         {
-            Player.Ask(seller, "买炮弹");
+            Player.Ask(seller, Player.Find(seller).Get<TalkTankAmmoShop>() != null ? Wares : "买炮弹");
             TestGame.Until(() => shells.HasFocus);
             if (shells.itemIdList.Contains(shell) && shells.PriceOf(DataUtil.itemDataDic[shell]) is var price && Save.gold - price >= Reserve)
             {
@@ -181,6 +181,11 @@ public static class Outfitter
     /// <summary>Weaker guns are not worth their weight, even where nothing is.</summary>
     const int WorthAHole = 40;
 
+    /// <summary>A boss who falls in time needs less armour: with the double gun of 苇泊 the one in its lake always falls, with a better engine instead in two of three fights.</summary>
+    const int GunsFirst = 3;
+
+    static int Power(ItemData gun) => gun.value * Math.Max(1, gun.attackTimes);
+
     /// <summary>By how much of the old part the new one is better; nothing when the tank could not carry it.</summary>
     static float Gain(TankStat tank, ItemData part)
     {
@@ -192,7 +197,7 @@ public static class Outfitter
         // Armour weighs what is left: a gun may cost a third of it, no more.
         if (part.itemType == ItemType.TankEngine) return room * 100 / Math.Max(1, tank.GetSpMax()) - 1;
         if (room * 100 < tank.GetSpMax() * 0.67f) return 0;
-        return (float)part.value / Math.Max(1, before?.value ?? WorthAHole) - 1;
+        return GunsFirst * ((float)Power(part) / Math.Max(1, before == null ? WorthAHole : Power(before)) - 1);
     }
 
     // ---- What he no longer needs ----
@@ -266,18 +271,6 @@ public static class Outfitter
 
     public static bool HasAcid => Save.actors.Exists(member => member.zhongsuan > 0) || Tanks.Any(tank => tank.zhongsuan > 0);
 
-    /// <summary>Brings a fallen animal back to its feet, as often as one likes.</summary>
-    const string PetKit = "tt_0002";
-
-    static bool IsPet(ActorStat member) => !DataUtil.actorConfigDic[member.id].canOperate;
-
-    public static void RevivePet()
-    {
-        if (Save.GetBattlePetActorStatDead() is not { } pet || !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) return;
-        pet.hp = 1;
-        Host.Frames(10 * Player.ReadingTime);
-    }
-
     public static void Neutralize()
     {
         foreach (var member in Save.actors.Where(member => member.zhongsuan > 0))
@@ -309,6 +302,18 @@ public static class Outfitter
                 member.OnAddHp(HumanGear.DataOf(medicine)!.value);
             }
         }
+    }
+
+    /// <summary>Brings a fallen animal back to its feet, as often as one likes.</summary>
+    const string PetKit = "tt_0002";
+
+    static bool IsPet(ActorStat member) => !DataUtil.actorConfigDic[member.id].canOperate;
+
+    public static void RevivePet()
+    {
+        if (Save.GetBattlePetActorStatDead() is not { } pet || !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) return;
+        pet.hp = 1;
+        Host.Frames(10 * Player.ReadingTime);
     }
 
     public static void DressPeople()

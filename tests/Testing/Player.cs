@@ -362,8 +362,19 @@ public static class Player
         return false;
     }
 
+    /// <summary>Towards somebody, until that many cells are left.</summary>
+    public static void Approach(string name, int cells)
+    {
+        string map = Map;
+        var (x, y) = At(Find(name));
+        var beside = Ways.Select(way => (x - way.X, y - way.Y)).FirstOrDefault(cell => NextKey(cell) != null);
+        while (Map == map && MathF.Abs(Cell.X - x) + MathF.Abs(Cell.Y - y) > cells && NextKey(beside) is { } key) Step(key);
+    }
+
     /// <summary>A person or a thing of the present map, shown or not.</summary>
-    public static Entity Find(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? World.GetSceneActive()!.Find("GHL_Generated/" + name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    public static Entity Find(string name) => Seek(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
+    public static bool Has(string name) => Seek(name) != null;
+    static Entity? Seek(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? World.GetSceneActive()!.Find("GHL_Generated/" + name);
     public static bool Sees(string name) => Find(name).Shown;
 
     /// <summary>One cell, or a turn before something solid.</summary>

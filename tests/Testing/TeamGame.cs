@@ -163,7 +163,7 @@ public static partial class TeamGame
                 Wait(() =>
                 {
                     // Nobody is called away from the doctor's talk.
-                    if (!Player.IsFree && !GameManager.instance.BattleSceneBusy()) TestGame.Tap(Key.A);
+                    if (!GameManager.instance.BattleSceneBusy()) ReadsOn();
                     return GameManager.instance.BattleSceneBusy() || GameTime.Real > end;
                 });
             if (GameManager.instance.BattleSceneBusy()) Finish();
@@ -174,10 +174,33 @@ public static partial class TeamGame
 
         void Finish()
         {
+            _room = 0;
             fighter.Finish();
             Console.WriteLine(TeamRecord.EndOf(role, _room, how != Again));
             if (plan.IsBoss) Console.WriteLine($"{role} {WorldBossBattle.LastResult.Replace('\n', ' ')}");
+            if (!BattleResult.IsWin && plan.Battles > 1) MeetAtDoctor(role);
         }
+    }
+
+    /// <summary>When one falls and the other flees, only one of them wakes up there.</summary>
+    static void MeetAtDoctor(string role)
+    {
+        // The world comes back a moment after the battle has gone.
+        Wait(() => GameManager.instance.GetSceneActive() != null && (Player.Map == Doctor || ReadsOn()));
+        if (Player.Map != Doctor)
+        {
+            Engine.Host.Post(() => GameManager.instance.OnTP(Doctor, "砂原", needFadeIn: true));
+            Wait(() => Player.Map == Doctor);
+        }
+        if (role == Host) Wait(AreTogether);
+    }
+
+    static bool AreTogether() => Ask(Team, null).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1) == 2;
+
+    static bool ReadsOn()
+    {
+        if (!Player.IsFree) TestGame.Tap(Key.A);
+        return Player.IsFree;
     }
 
     /// <summary>Some are refused outside their region.</summary>
@@ -191,6 +214,7 @@ public static partial class TeamGame
         }
     }
 
+    const string Doctor = "砂原文博";
     const double LongestRound = 200, LongestWay = 40;
     const int LongestPause = 4, LookAround = 600, LastFrames = 100;
     static long _room;
@@ -233,7 +257,7 @@ public static partial class TeamGame
     {
         if (role == Host) Wait(() => Ask(Invite, new NetRawReq { data = """{"targetName":"guest"}""" }).code == 0);
         else Wait(() => Ask(Accept, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code == 0);
-        Wait(() => Ask(Team, null).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1) == 2);
+        Wait(AreTogether);
         // They would stand on the same cell.
         if (role == Host) Player.WalkTo(Player.Cell.X + 2, Player.Cell.Y);
         // Whoever still reads that the other has come is not called.
@@ -249,7 +273,7 @@ public static partial class TeamGame
     {
         for (var clock = Stopwatch.StartNew(); !test();)
         {
-            Assert.True(clock.Elapsed < TimeSpan.FromSeconds(60), "the other player does not come");
+            Assert.True(clock.Elapsed < TimeSpan.FromSeconds(60), $"the other player does not come: {Player.State}, {Player.Map}");
             Engine.Host.Step();
             _pace!.Keep(1 / 60.0);
         }

@@ -7,6 +7,8 @@ namespace Vantor.Testing;
 sealed class TeamRecord(bool comparesLines)
 {
     const string Leads = "leads", Follows = "follows", Unknown = "?";
+    /// <summary>Whose line is lost when he meets enemies fights them alone.</summary>
+    const string NoRoom = "0";
 
     /// <summary>By room, round and who runs the battle. What somebody does alone, while his line is lost, is compared with nothing.</summary>
     readonly Dictionary<(string Place, string Mode), (string Role, List<string> States)> _rounds = [];
@@ -50,7 +52,7 @@ sealed class TeamRecord(bool comparesLines)
     {
         if (line.Split(' ', 4) is [_, "end", var room, var end])
         {
-            if (!_ends.TryAdd(room, end)) NoteSecond(room, end);
+            if (room != NoRoom && !_ends.TryAdd(room, end)) NoteSecond(room, end);
             return;
         }
         // A guest who lags behind is told that the host has met the next enemies.

@@ -85,6 +85,8 @@ public static partial class WholeGame
         foreach (var (worker, level) in ((string, int)[])[("Enemy_0553", 0), ("Enemy_0554", 0), ("Enemy_0512", 24), ("Wanted_0008", 25)]) Beat(worker, 2, 乌岭, "乌岭矿坑", worker, level);
         Claim(2, "乌岭");
         Shop(2, 乌岭);
+        // Not all of them may have come back on their feet.
+        Rest(2, 乌岭);
     }
 
     /// <summary>Snow, whoever lives in it, and two who rule there.</summary>
@@ -99,7 +101,18 @@ public static partial class WholeGame
     }
 
     /// <summary>On foot to the top, and out before it falls.</summary>
-    public static void CrossTheTower() => PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
+    public static void CrossTheTower()
+    {
+        Rest(2, 霜野);
+        PlayFair(() => Journey.BringDownTheTower((_, _) => { }));
+        // The last one who rules in the snow.
+        Outfitter.Shell = Burning;
+        Rest(2, 霜野);
+        Shop(2, 霜野);
+        Beat("Wanted_0010", 2, 霜野, World, "Wanted_0010", 32);
+        Claim(2, "霜野");
+        Shop(2, 霜野);
+    }
 
     public static void FreeTheDancer() => PlayFair(Journey.FreeTheDancer);
 
@@ -109,7 +122,47 @@ public static partial class WholeGame
 
     public static void DrainTheSewer() => PlayFair(() => Journey.DrainTheSewer(_ => { }));
 
-    public static void HuntTheLastBounties() => PlayFair(() => Journey.HuntBeyondTheTown(_ => { }));
+    public static void HuntTheLastBounties() => PlayFair(() =>
+    {
+        Outfitter.Shell = Freezing;
+        Player.TravelTo(Solan);
+        MountHere();
+        Outfitter.BuyForTanks("重炮店");
+        Outfitter.BuyForPeople();
+        while (Hero.level < 38)
+        {
+            Player.TravelTo(AroundSolan);
+            MountHere();
+            Player.Hunt(3);
+            if (Player.Map == Doctor) BackThroughTheTunnel(SolanTunnel);
+            RestInSolan();
+        }
+        Journey.HuntBeyondTheTown(_ => { });
+    });
+
+    const string Solan = "索岚镇", AroundSolan = "索岚镇周边", SolanTunnel = "索岚镇传送屋";
+
+    /// <summary>When the next battle outside would be too much.</summary>
+    public static void RestInSolan()
+    {
+        if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() / 2) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() / 2)) return;
+        string outside = Player.Map;
+        if (Save.actors.Exists(member => member.hp <= 0))
+        {
+            Player.TravelTo(SolanTunnel);
+            Player.TakeTunnel(FirstTunnel);
+            Player.TravelTo(Doctor);
+            Player.Use("Wenbo");
+            BackThroughTheTunnel(SolanTunnel);
+        }
+        Player.TravelTo("索岚镇酒馆");
+        Player.Use("InnBoss");
+        Player.TravelTo(Solan);
+        MountHere();
+        Player.Use("修理师傅");
+        Player.Use("全满服务");
+        Player.TravelTo(outside);
+    }
 
     static void PlayFair(Action stretch)
     {

@@ -56,15 +56,18 @@ public static partial class WholeGame
     {
         if (Player.Map == map) return;
         // Only the lift goes up to the time tunnel there.
-        if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
         if (map == 霜野.Tunnel)
         {
+            // The lift and the tunnel would take his tank along, to where he has no use for it.
+            GoTo(land, 霜野.Yard);
+            if (!string.IsNullOrEmpty(Hero.tankId)) Player.Board();
             GoTo(land, 霜野.Inn);
             Player.TakeLift(2);
             return;
         }
         while (Player.Map != map)
         {
+            if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
             int defeats = Player.Defeats;
             try
             {
@@ -97,9 +100,6 @@ public static partial class WholeGame
 
     static void BackThroughTheTunnel(string room)
     {
-        // Some tunnels take tanks along.
-        Player.TravelTo("砂原");
-        MountHere();
         Player.TravelTo(FirstTunnel);
         Player.TakeTunnel(room);
     }
@@ -140,7 +140,7 @@ public static partial class WholeGame
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
             var tank = Save.GetTankStatById(FirstHour.FirstTank)!;
             // It stays where he fell.
-            GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) ? 0 : land, tank.locId!);
+            GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) || tank.locId == 麦塘.Yard ? 0 : land, tank.locId!);
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
             MountHere();
         }
@@ -247,7 +247,9 @@ public static partial class WholeGame
             {
                 // Whoever lives beside him teaches more than those before the town.
                 GoTo(land, map);
-                if (Player.Map == map) Player.Hunt(3);
+                int battles = Player.Battles;
+                if (Player.Map == map) Player.Approach(enemy, 12);
+                if (Player.Map == map) Player.Hunt(Math.Max(0, 3 - (Player.Battles - battles)));
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);
@@ -365,13 +367,18 @@ public static partial class WholeGame
     /// <summary>岩渡: a fighter who has no manners, and an ambulance with a beetle.</summary>
     public static void CrossTheBigRiver()
     {
-        Rest(1, 岩渡);
-        GoTo(1, "岩渡CB1");
-        Player.Use("英玲");
+        // Who loses the brawl in her bar has to come again.
+        for (int tries = 0; !Save.HasActor("main3"); tries++)
+        {
+            if (tries > 8) throw new InvalidOperationException("the soldier never joins");
+            Rest(1, 岩渡);
+            GoTo(1, "岩渡CB1");
+            Player.Use("英玲");
+        }
         Shop(1, 岩渡);
         // One of them carries the gun that the beetle fears.
         foreach (string guard in (string[])["Enemy_0451", "Enemy_0452"]) Beat(guard, 2, 岩渡, World, guard);
-        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 14);
+        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 15);
         // The soldier drives the ambulance; a beetle may have left her in no state to do so.
         Rest(2, 岩渡);
         CrossTo(2);
@@ -382,6 +389,9 @@ public static partial class WholeGame
 
     public static void LeaveForTheSnow()
     {
+        // Both fear fire; their bounties say so, and 岩渡 sells it.
+        Outfitter.Shell = Burning;
+        Shop(2, 岩渡);
         Rest(2, 乌岭);
         Shop(2, 乌岭);
         Beat("Enemy_0454", 2, 乌岭, World, "Enemy_0454");

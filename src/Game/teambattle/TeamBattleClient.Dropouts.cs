@@ -20,9 +20,8 @@ public static partial class TeamBattleClient
         if (_mateGone || IsHostMode && account != MateAccount) return;
         _mateGone = true;
         Log.Info($"[TeamBattle] ★服务端确认队友 {account} 掉线");
-        // Whoever has not come yet, as from a shop, has no units here.
+        // Whoever has not come yet, as from a shop, has no units here; the battle says that he does not come.
         if (_remoteTeamInjected || !IsHostMode) TipSafe("队友已掉线，系统自动托管他的单位");
-        else HotfixBridge.ShowTipLine("队友正忙，这次你自己打。", 0);
         if (IsHostMode) BattleManager.GetInstance()?.ForceRemoteOfflineNow();
     }
 

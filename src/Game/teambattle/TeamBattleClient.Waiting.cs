@@ -26,6 +26,9 @@ public static partial class TeamBattleClient
         if (_deferredActs.Find(act => act.Bc == bc) is { } found) Flush(found, "目标已定");
     }
 
+    /// <summary>Nothing comes of it but the lines that say why, and those are told by themselves.</summary>
+    public static void ForgetAct(BattleCommand bc) => _deferredActs.RemoveAll(act => act.Bc == bc);
+
     public static void FlushDeferredEnemyActIfAny(string why)
     {
         foreach (var act in _deferredActs.ToArray()) Flush(act, why);

@@ -48,15 +48,27 @@ public class SolanRoadTests
     }
 
     [Theory]
-    [InlineData("索岚镇", 9, 8, 7, "索岚镇", false)]
+    [InlineData("索岚镇", 9, 8, 7, "索岚镇酒馆", false)]
     [InlineData("索岚镇", 10, 26, 25, "索岚镇租车店", true)]
     [InlineData("无歌村码头", 9, 16, 15, "无歌村码头", true)]
-    public void One_drives_to_the_dock_and_into_garages_but_not_into_the_pub(string map, int col, int row, int toRow, string end, bool rides)
+    public void One_drives_to_the_dock_and_into_garages_but_walks_into_the_pub(string map, int col, int row, int toRow, string end, bool rides)
     {
         using var game = Begin(map, col + 0.5f, -row - 0.5f);
         Player.WalkTo(col + 0.5f, -toRow - 0.5f);
         Player.GoOn();
         Assert.Equal((end, rides), (Player.Map, Save.GetOnTankHumanNum() > 0));
+    }
+
+    /// <summary>In the door itself it would be out of reach: whoever steps there goes inside.</summary>
+    [Fact]
+    public void The_tank_waits_before_the_pub()
+    {
+        using var game = Begin("索岚镇", 9.5f, -10.5f);
+        string tank = Save.actors[0].tankId!;
+        Player.TravelTo("索岚镇酒馆");
+        Player.TravelTo("索岚镇");
+        Player.Board();
+        Assert.Equal(("索岚镇", tank), (Player.Map, Save.actors[0].tankId));
     }
 
     [Fact]

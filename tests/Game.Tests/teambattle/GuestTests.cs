@@ -270,5 +270,7 @@ public sealed class GuestTests
         GameManager.instance.isPause = true;
         Invite();
         Assert.False(TeamBattleClient.WorldMoveLocked);
+        Host.Step();
+        Assert.Contains("你正忙着", TipLine.Shown);
     }
 }

@@ -133,6 +133,38 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void A_mate_sees_no_shot_of_a_gun_that_only_takes_aim()
+    {
+        var (mate, _) = FightTogether();
+        var battle = BattleManager.instance;
+        var gunner = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
+        gunner.AddBuff(BuffID.jupaoCD, 2);
+        var action = HotRes.LoadPrefab("Prefab/Action", "Action_EnemyJupao_x2")!;
+        var aim = BattleCommand.NewForEnmeyAction(gunner, action);
+        bool isOver = false;
+        Do(() =>
+        {
+            TeamBattleClient.BeginDeferredEnemyAct(gunner, aim, "aim", null);
+            battle.ExecActionOrFinish(action, aim, () => isOver = true, "");
+        });
+        TestServer.Until(() => isOver, TestServer.PatientFrame);
+        Assert.Equal("巨炮正在瞄准！", BattleMsgPanel.LastMsg);
+
+        TeamBattleClient.BeginDeferredEnemyAct(gunner, BattleCommand.NewForEnmeyAction(gunner, action), "shot", null);
+        TeamBattleClient.FlushDeferredEnemyActIfAny("");
+        Assert.Equal("shot", Hear<ActPayload>(mate, TeamBattleClient.TAct, act => act.kind == "enemy").arg);
+    }
+
+    [Fact]
+    public void A_mate_knows_who_comes_to_help_before_he_hears_what_protects_him()
+    {
+        var (mate, _) = FightTogether();
+        Do(() => BattleManager.instance.AddChisun(null));
+        Hear<ActPayload>(mate, TeamBattleClient.TAct, act => act.kind == "ally");
+        while (TestServer.Read(mate) is var push && !(push.Op == 9403 && push["type"] == $"{TeamBattleClient.TBuff}" && push["data"].Contains(BuffID.storyYanhu))) { }
+    }
+
+    [Fact]
     public void Nobody_waits_for_a_mate_who_stays_in_a_shop()
     {
         var mate = MeetEnemies();

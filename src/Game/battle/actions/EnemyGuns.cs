@@ -25,6 +25,7 @@ public abstract class EnemyGun : EnemyAction
         if (ChooseTarget(user) is not { } target) yield break;
         if (Refusal(user) is { } refusal)
         {
+            TeamBattleClient.ForgetAct(bc);
             yield return Say(Announcement(user));
             yield return Add(refusal);
             yield return Wait.Seconds(0.2f);

@@ -111,7 +111,7 @@ public sealed class Action_JiakechongSE : EnemyGun
 
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
-        if (tiedanLimit && user.GetBuffNum(BuffID.zhongtiedan) != null) return Repair(user);
+        if (tiedanLimit && user.GetBuffNum(BuffID.zhongtiedan) != null) return Repair(bc, user);
         return Shoot(bc, user);
     }
 
@@ -127,8 +127,9 @@ public sealed class Action_JiakechongSE : EnemyGun
 
     protected override Vector3 Muzzle(Battler user) => user.GetFirePos(Dice.Range(1, 5).ToString());
 
-    static IEnumerable<Wait> Repair(Battler user)
+    static IEnumerable<Wait> Repair(BattleCommand bc, Battler user)
     {
+        TeamBattleClient.ForgetAct(bc);
         yield return Say(user.GetMsgAtk());
         yield return Add("装备破坏，无法攻击！");
         if (Dice.Next() < 0.6f)

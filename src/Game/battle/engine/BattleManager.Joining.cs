@@ -47,7 +47,6 @@ public sealed partial class BattleManager
         var unit = entity.Need<Battler>();
         unit.battlerTeam = BattlerTeam.Player;
         unit.InitForPlayer(stat, place);
-        unit.AddBuffSimple(BuffID.storyYanhu, 1);
         if (stat.hp > 0) battlers.Add(unit);
         if (unit.tankStat is { } tank)
         {
@@ -56,6 +55,7 @@ public sealed partial class BattleManager
         }
         _ally = unit;
         TellAlly();
+        unit.AddBuffSimple(BuffID.storyYanhu, 1);       // a mate hears of it once he knows him
         BattleMenuPanel.GetInstance()?.OnAddBattlerPlayer(unit, place);
         for (int i = 0; i < playerInitCount; i++) PartyPlace(i)?.Need<Battler>().TakePlace(new(GetPlayerInitPos(i), 0));
 

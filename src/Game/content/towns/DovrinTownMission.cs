@@ -141,11 +141,20 @@ public static partial class DovrinTownMission
 
     // ---- Ways out ----
 
+    /// <summary>True when the party has got off instead of taking the step. Nobody could get into a tank that stands in the door.</summary>
+    public static bool DismountBeforeDoor(Vector3 destination)
+    {
+        if (Save?.GetOnTankHumanNum() is null or 0 || World.GetSceneActive()?.Get<DovrinTownMap>()?.Layout is not { } town) return false;
+        if (!town.portals.Exists(portal => IsForFeet(portal) && (portal.col, portal.row) == MapLayout.CellOf(destination))) return false;
+        World.DoAllActorDownTank();
+        return true;
+    }
+
     /// <param name="map">None on the open world.</param>
     public static void UsePortal(DovrinPortal portal, DovrinTownMap? map, Action onFinish)
     {
         if (!World.Exists() || busy || World.isPause || World.BattleSceneBusy() || map != null && !Current(map)) onFinish();
-        else if (portal.kind != "garage" && IsBuilding(portal.targetMap) && Save!.GetOnTankHumanNum() > 0)
+        else if (IsForFeet(portal) && Save!.GetOnTankHumanNum() > 0)
         {
             World.DoAllActorDownTank();
             onFinish();
@@ -159,6 +168,7 @@ public static partial class DovrinTownMission
         }
     }
 
+    static bool IsForFeet(DovrinPortal portal) => portal.kind != "garage" && IsBuilding(portal.targetMap);
     static bool IsBuilding(string map) =>
         map is not ("Dovrin镇" or "无歌村" or "索岚镇" or "索岚镇周边") && new[] { "Dovrin镇", "无歌村", "索岚镇" }.Any(town => map.StartsWith(town, StringComparison.Ordinal));
 }

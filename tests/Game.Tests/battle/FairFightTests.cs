@@ -1,0 +1,23 @@
+using Vantor.Testing;
+using Xunit;
+
+namespace Vantor.Tests;
+
+/// <summary>Bosses of the far half against the party that the story plans: level, gear and guns of the shops before them, no luck needed.</summary>
+public sealed class FairFightTests
+{
+    [Theory]
+    [InlineData(3, "EG_20008")]
+    [InlineData(3, "EG_30009")]
+    [InlineData(4, "EG_30010")]
+    [InlineData(6, "EG_30011")]
+    [InlineData(8, "EG_SOLAN_VARU")]
+    public void Who_has_heard_what_a_boss_fears_beats_him(int stage, string group)
+    {
+        for (int seed = 1; seed <= 3; seed++)
+        {
+            var told = FairFight.Play(stage, group, seed);
+            Assert.True(told is { Won: true, Rounds: >= 3 }, $"seed {seed}: {told}");
+        }
+    }
+}
