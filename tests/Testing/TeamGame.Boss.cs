@@ -9,14 +9,6 @@ public static partial class TeamGame
 {
     public const string Boss = "boss";
 
-    /// <summary>The event is for those who are strong enough.</summary>
-    static void Register(TestServer server, string name)
-    {
-        var (line, account) = server.Enter(name);
-        TestServer.Ask(line, 8, new { zip = 0 });
-        TestServer.Ask(line, 7, new { accountId = account, level = 40, data = "{}" });
-    }
-
     /// <summary>Everybody lives to the last round, and has weapons of all elements.</summary>
     static void Arm(SavePlayer save)
     {

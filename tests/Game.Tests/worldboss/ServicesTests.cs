@@ -203,19 +203,7 @@ public sealed class ServicesTests : EventTests
     [Fact]
     public void The_treasure_is_his_once_though_program_and_server_end_while_he_digs()
     {
-        Begin();
-        Assert.Null(Ask(async () =>
-        {
-            var api = Feature.api!;
-            async Task Go(int step, string from) => await api.Call<DzStep>(87, new { step, from });
-            async Task Win(int index) => await api.Call<DzResult>(90, new { index, (await api.Call<DzEngage>(89, new { index })).token, win = true, rounds = 3 });
-            await Go(1, "bar");
-            await Go(2, "guild");
-            await Win(0);
-            await Go(4, "guild");
-            await Go(4, "rock");
-            await Win(1);
-        }));
+        Begin(isHunter: true);
         int Held(string id) => Save.items.Where(item => item.id == id).Sum(item => item.num);
         TestServer.Until(() => Held("wb_shadow_treasure_map") == 1, TestServer.PatientFrame);
         Save.items.Add(new("chanzi", 2, false, 0, 0));
@@ -285,7 +273,7 @@ public sealed class ServicesTests : EventTests
     [Fact]
     public void A_hunter_can_walk_from_the_town_to_the_boss()
     {
-        Begin();
+        Begin(isHunter: true);
         foreach (var member in Save.actors) (member.level, member.hp) = (60, 9000);
         SmallMaps.Go("大地图", "大地图-麦塘2");
         Host.Frames(5);

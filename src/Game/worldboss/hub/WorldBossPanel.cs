@@ -162,7 +162,7 @@ public sealed partial class WorldBossPanel : Panel
         Say(fight, "Fact1/Value", string.IsNullOrEmpty(markers?.schedule) ? "—" : Safe(markers.schedule));
         Say(fight, "Fact2/Value", own == null ? "—" : $"{own.totalDamage:N0}");
         Say(fight, "Fact3/Value", own == null ? "—" : own.chestCount + " 个");
-        Say(fight, "Rules/Text", Feature.services?.Energy is { stage: 1 } ? Preparation : Rules);
+        Say(fight, "Rules/Text", Feature.IsStillInvestigating ? Preparation : Rules);
         for (int i = 0; i < Challenges.Length; i++) Ui.Usable(fight.Need(Challenges[i]), Feature.CanChallenge(inTeam: i == 1)).Need("Cursor").On = i == _challengeKey;
     }
 
