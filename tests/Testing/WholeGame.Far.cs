@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>The far half: from the mine of 乌岭 over the snow and the bridge to the people beyond the river.</summary>
 public static partial class WholeGame
 {
-    const string Burning = "am_0005", Freezing = "am_0006", Sleeping = "am_0004";
+    const string Burning = "am_0005", Freezing = "am_0006";
 
     /// <summary>What a player has when a stage begins, for whoever has no save from the stage before.</summary>
     /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog. Who has none has not joined yet.</param>
@@ -34,7 +34,7 @@ public static partial class WholeGame
         new(35, 4500, ("无歌村", 18.5f, -15.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0010", "ta_0010"], "tb_0008", "tc_0008", "te_0032", "td_0007", Freezing,
             "wuge-henchmen-won"),
         new(37, 5000, ("无歌村对岸码头", 22.5f, -16.5f), ["ea_0024", "ea_0020", "ea_0021", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0010", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Burning),
-        new(38, 6300, ("索岚镇", 52.5f, -33.5f), ["ea_0024", "ea_0024", "ea_0024", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0012", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Sleeping),
+        new(38, 6300, ("索岚镇", 52.5f, -33.5f), ["ea_0024", "ea_0024", "ea_0024", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0012", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Freezing),
     ];
 
     /// <param name="stage">Counted from the sand fin.</param>
