@@ -9,7 +9,7 @@ public static class FairFight
     public sealed record Result(bool Won, int Rounds, float Left);
 
     /// <summary>Who lives where no tank gets in.</summary>
-    static readonly string[] Indoors = ["EG_GHL_MUTANT", "EG_DOVRIN_SINGER", "EG_SOLAN_CROCODILE"];
+    static readonly string[] Indoors = ["EG_GHL_MUTANT", "EG_DOVRIN_SINGER", "EG_SOLAN_WUGE_HENCHMEN", "EG_SOLAN_CROCODILE"];
 
     /// <param name="stage">Counted from the sand fin.</param>
     /// <param name="shell">Instead of what the next boss of that stage fears. Any other word stands for none.</param>

@@ -142,6 +142,7 @@ public static class Journey
         Player.TravelTo("无歌村民居");
         foreach (string neighbour in (string[])["娘", "小闺女", "爷爷"]) Player.Use(neighbour);
         Player.TravelTo("无歌村战车工具武器店");
+        if (IsFair) WholeGame.RestIn(WholeGame.Village);
         Player.TravelTo("无歌村战车店");
         Beat("wuge-henchmen-won", () => Player.Tell("山贼头目", "否", "是"));
         Player.Use("山贼头目");
@@ -214,7 +215,7 @@ public static class Journey
             // Half of all battles in his wood are with him, and he runs from some of them.
             for (int i = 0; SolanChapterClient.CanChallenge("mystery") && Player.Map == "索岚镇周边"; i++)
             {
-                if (IsFair) WholeGame.RestInSolan(); else Strengthen();
+                if (IsFair) WholeGame.RestIn(WholeGame.Solan); else Strengthen();
                 Assert.True(i < 60, "the mystery man is never caught");
                 Player.WalkTo(20.5f, -64.5f);
                 Player.Hunt(1);
@@ -256,7 +257,8 @@ public static class Journey
             for (int tries = 1; ; tries++)
             {
                 fight();
-                Player.GoOnUntil(() => isWon() || Player.Map == "砂原文博");
+                // Who has run away stands there still; a server may take its time to note a victory.
+                for (int waits = 0; waits < 1000 && !isWon() && Player.Map != "砂原文博"; waits++) Player.GoOn();
                 if (isWon()) return;
                 if (tries == 20) throw new InvalidOperationException($"{map}: nobody wins here at level {Save.actors[0].level}");
                 // It stays where he fell.

@@ -114,53 +114,86 @@ public static partial class WholeGame
         Shop(2, 霜野);
     }
 
-    public static void FreeTheDancer() => PlayFair(Journey.FreeTheDancer);
+    public static void FreeTheDancer() => PlayFair(() =>
+    {
+        Equip(Dovrin, Burning);
+        Journey.FreeTheDancer();
+    });
 
-    public static void WakeTheVillage() => PlayFair(Journey.WakeTheVillage);
+    public static void WakeTheVillage() => PlayFair(() =>
+    {
+        Equip(Dovrin, Freezing);
+        Journey.WakeTheVillage();
+    });
 
-    public static void CrossTheLastRiver() => PlayFair(() => Journey.CrossTheRiver(_ => { }));
+    public static void CrossTheLastRiver() => PlayFair(() =>
+    {
+        RestIn(Village);
+        Journey.CrossTheRiver(_ => { });
+    });
 
     public static void DrainTheSewer() => PlayFair(() => Journey.DrainTheSewer(_ => { }));
 
     public static void HuntTheLastBounties() => PlayFair(() =>
     {
-        Outfitter.Shell = Freezing;
-        Player.TravelTo(Solan);
-        MountHere();
-        Outfitter.BuyForTanks("重炮店");
-        Outfitter.BuyForPeople();
+        Equip(Solan, Freezing);
         while (Hero.level < 38)
         {
             Player.TravelTo(AroundSolan);
             MountHere();
             Player.Hunt(3);
-            if (Player.Map == Doctor) BackThroughTheTunnel(SolanTunnel);
-            RestInSolan();
+            if (Player.Map == Doctor) BackThroughTheTunnel(Solan.Tunnel!);
+            RestIn(Solan);
         }
         Journey.HuntBeyondTheTown(_ => { });
     });
 
-    const string Solan = "索岚镇", AroundSolan = "索岚镇周边", SolanTunnel = "索岚镇传送屋";
+    const string AroundSolan = "索岚镇周边";
 
-    /// <summary>When the next battle outside would be too much.</summary>
-    public static void RestInSolan()
+    /// <summary>Beyond the bridge a town is one map with a few houses.</summary>
+    /// <param name="Garage">Where tanks are mended and armed.</param>
+    public sealed record FarTown(string Map, string Inn, string Garage, string GunShop, string? Tunnel);
+
+    public static readonly FarTown
+        Dovrin = new("Dovrin镇", "Dovrin镇酒馆", "Dovrin镇车库", "战车用品店", "Dovrin镇时空隧道"),
+        Village = new("无歌村", "无歌村酒馆", "无歌村战车店", "", null),
+        Solan = new("索岚镇", "索岚镇酒馆", "索岚镇", "重炮店", "索岚镇传送屋");
+
+    /// <summary>A bed, then whatever the next fights ask for.</summary>
+    static void Equip(FarTown town, string shell)
+    {
+        Outfitter.Shell = shell;
+        RestIn(town);
+        Player.TravelTo(town.Map);
+        MountHere();
+        Player.TravelTo(town.Garage);
+        Outfitter.BuyForTanks(town.GunShop);
+        Player.TravelTo(town.Map);
+        Outfitter.BuyForPeople();
+        // Nobody trades from his tank.
+        MountHere();
+    }
+
+    /// <summary>When the next battle outside would be too much. The only doctor lives at home.</summary>
+    public static void RestIn(FarTown town)
     {
         if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() / 2) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() / 2)) return;
         string outside = Player.Map;
-        if (Save.actors.Exists(member => member.hp <= 0))
+        if (town.Tunnel is { } tunnel && Save.actors.Exists(member => member.hp <= 0))
         {
-            Player.TravelTo(SolanTunnel);
+            Player.TravelTo(tunnel);
             Player.TakeTunnel(FirstTunnel);
             Player.TravelTo(Doctor);
             Player.Use("Wenbo");
-            BackThroughTheTunnel(SolanTunnel);
+            BackThroughTheTunnel(tunnel);
         }
-        Player.TravelTo("索岚镇酒馆");
+        Player.TravelTo(town.Inn);
         Player.Use("InnBoss");
-        Player.TravelTo(Solan);
+        Player.TravelTo(town.Map);
         MountHere();
-        Player.Use("修理师傅");
-        Player.Use("全满服务");
+        Player.TravelTo(town.Garage);
+        // In the village bandits stand at the counter at first.
+        foreach (string mechanic in ((string[])["修理师傅", "全满服务"]).Where(Player.Has)) Player.Use(mechanic);
         Player.TravelTo(outside);
     }
 
