@@ -254,6 +254,7 @@ public static class Journey
             string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
             var parked = Save.tanks.Select(tank => (tank, tank.locId, tank.locX, tank.locY)).ToArray();
             (string Id, int Count)[] medicine = [.. Save.items.Where(item => item.itemType == ItemType.HumanRecover).Select(item => (item.id, item.num))];
+            var shells = Save.tanks.SelectMany(tank => tank.ammos.Select(shell => (tank, shell.id, shell.num))).ToArray();
             for (int tries = 1; ; tries++)
             {
                 fight();
@@ -263,6 +264,7 @@ public static class Journey
                 if (tries == 20) throw new InvalidOperationException($"{map}: nobody wins here at level {Save.actors[0].level}");
                 // It stays where he fell.
                 foreach (var (tank, place, tankX, tankY) in parked) (tank.locId, tank.locX, tank.locY) = (place, tankX, tankY);
+                foreach (var tank in Save.tanks) tank.ammos = [.. shells.Where(shell => shell.tank == tank).Select(shell => new ItemInstance(shell.id, shell.num, false, 0, 0))];
                 TryAgain(map, x, y, tanks, medicine);
             }
         }
@@ -279,6 +281,7 @@ public static class Journey
         (Save.locId, Save.locX, Save.locY) = (map, x, y);
         foreach (var (member, tank) in Save.actors.Zip(tanks)) (member.hp, member.tankId) = (member.GetHpMax(), tank);
         foreach (var tank in Save.tanks) tank.sp = tank.GetSpMax();
+        foreach (var gun in Save.tanks.SelectMany(tank => tank.holes).OfType<ItemInstance>()) gun.ammoNum = Math.Max(gun.ammoNum, gun.GetAmmoCapacity(DataUtil.itemDataDic[gun.id]));
         Save.items.RemoveAll(item => item.itemType == ItemType.HumanRecover);
         Save.items.AddRange(medicine.Select(item => new ItemInstance(item.Id, item.Count, false, 0, 0)));
         Scenes.Load(SceneID.Game);

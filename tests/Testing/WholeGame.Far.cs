@@ -112,6 +112,7 @@ public static partial class WholeGame
         Beat("Wanted_0010", 2, 霜野, World, "Wanted_0010", 32);
         Claim(2, "霜野");
         Shop(2, 霜野);
+        Rest(2, 霜野);
     }
 
     public static void FreeTheDancer() => PlayFair(() =>
@@ -145,6 +146,7 @@ public static partial class WholeGame
             if (Player.Map == Doctor) BackThroughTheTunnel(Solan.Tunnel!);
             RestIn(Solan);
         }
+        Equip(Solan, Freezing);
         Journey.HuntBeyondTheTown(_ => { });
     });
 
@@ -165,11 +167,11 @@ public static partial class WholeGame
         Outfitter.Shell = shell;
         RestIn(town);
         Player.TravelTo(town.Map);
+        Outfitter.BuyForPeople();
         MountHere();
         Player.TravelTo(town.Garage);
         Outfitter.BuyForTanks(town.GunShop);
         Player.TravelTo(town.Map);
-        Outfitter.BuyForPeople();
         // Nobody trades from his tank.
         MountHere();
     }
