@@ -236,29 +236,33 @@ public static partial class WholeGame
 
     /// <summary>Whoever loses comes back after some battles more.</summary>
     /// <param name="flag">Set by the victory.</param>
-    /// <param name="level">Who has less hunts first.</param>
+    /// <param name="level">A boss: whoever has less hunts first, and nobody goes to him tired.</param>
     static void Beat(string flag, int land, Town town, string map, string enemy, int level = 0)
     {
         for (int tries = 0; Save.GetEventStat(flag) == 0; tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
-            Rest(land, town);
+            if (tries > 0 || level > 0 || IsTired) Rest(land, town);
             if (tries > 0 || Hero.level < level)
             {
                 // Whoever lives beside him teaches more than those before the town.
                 GoTo(land, map);
-                int battles = Player.Battles;
                 if (Player.Map == map) Player.Approach(enemy, 12);
-                if (Player.Map == map) Player.Hunt(Math.Max(0, 3 - (Player.Battles - battles)));
+                for (int battles = Player.Battles; Player.Map == map && !IsTired && (Hero.level < level || Player.Battles < battles + FewBattles);) Player.Hunt(1);
                 Rest(land, town);
                 Shop(land, town);
-                Rest(land, town);
                 if (Hero.level < level) continue;
+                Rest(land, town);
             }
             GoTo(land, map);
             Player.Tell(enemy);
         }
     }
+
+    const int FewBattles = 3;
+
+    /// <summary>The next battle could cost somebody his feet.</summary>
+    static bool IsTired => Hero.tankId is not { Length: > 0 } || Save.actors.Exists(member => member.hp < member.GetHpMax() * 0.4f) || Save.tanks.Exists(tank => Save.actors.Exists(member => member.tankId == tank.id) && tank.sp < tank.GetSpMax() * 0.4f);
 
     static void Claim(int land, string office)
     {
