@@ -8,16 +8,17 @@ public static partial class WholeGame
     const string World = "大地图";
 
     /// <summary>What a town offers to a party that comes in: each with the map where it stands.</summary>
-    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null, string? Tunnel = null);
+    /// <param name="Gate">Where a fax leads to.</param>
+    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null, string? Tunnel = null, string? Gate = null);
 
     static readonly Town
-        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店", Tunnel: "砂原传送"),
-        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店", Tunnel: "麦塘传送"),
-        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店", Tunnel: "苇泊传送"),
+        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店", Tunnel: "砂原传送", Gate: "大地图-砂原"),
+        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店", Tunnel: "麦塘传送", Gate: "大地图-麦塘2"),
+        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店", Tunnel: "苇泊传送", Gate: "大地图-苇泊"),
         界镇 = new("界镇旅馆", "村庄", "界镇道具店", "村庄"),
-        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C", Tunnel: "岩渡CB1"),
-        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭", Tunnel: "乌岭传送"),
-        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F", Tunnel: "霜野大楼3F");
+        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C", Tunnel: "岩渡CB1", Gate: "大地图-岩渡传真"),
+        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭", Tunnel: "乌岭传送", Gate: "大地图-乌岭"),
+        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F", Tunnel: "霜野大楼3F", Gate: "大地图-霜野");
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static ActorStat Hero => Save.actors[0];
@@ -91,7 +92,11 @@ public static partial class WholeGame
         Care();
         if (Player.Map != Doctor || !string.IsNullOrEmpty(Hero.tankId)) return;
         if (_camp.Tunnel is { } room && _camp != 砂原) BackThroughTheTunnel(room);
-        else FetchTank();
+        else
+        {
+            FetchTanks(Garage);
+            Maintain("爸爸");
+        }
     }
 
     const string Doctor = "砂原文博", FirstTunnel = "砂原传送";
@@ -113,28 +118,38 @@ public static partial class WholeGame
         Outfitter.Heal();
     }
 
-    /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
-    static void FetchTank()
+    /// <summary>Mechanics bring whatever was left behind, and repair it. The father does so for nothing.</summary>
+    static void FetchTanks(string yard)
     {
-        Player.TravelTo("砂原车库");
-        Player.Ask("爸爸", "回收");
+        Player.TravelTo(yard);
+        bool isHome = yard == Garage;
+        if (isHome) Player.Ask("爸爸", "回收");
+        else Player.Ask("修理师傅", "战车的回收");
         var list = TankRecyclePanel.instance;
         TestGame.Until(() => list.HasFocus);
         for (int row = 0; row < list.lsit.Count; row++)
         {
+            if (!isHome && list.totalMoney + list.lsit[row].price > Save.gold) continue;
             while (list.cursorIndex != row) TestGame.Tap(Key.Down, frames: 10);
             TestGame.Tap(Key.A, frames: 10);
         }
         TestGame.Tap(Key.Y, frames: 10);
         while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
-        Player.Board();
+        if (string.IsNullOrEmpty(Hero.tankId)) Player.Board();
         BoardTheOthers();
-        Maintain("爸爸");
     }
+
+    const string Garage = "砂原车库";
+
+    /// <summary>Somebody walks whose tank stands where he fell.</summary>
+    static bool HasLeftTanks => Player.Map != World && Save.actors.Exists(IsWalkingDriver) && Save.GetRecycleTankList("").Exists(id => !Player.CanReach(Save.GetTankStatById(id)!.locId!, outside: World));
+
+    static bool IsWalkingDriver(ActorStat member) => member.hp > 0 && string.IsNullOrEmpty(member.tankId) && DataUtil.actorConfigDic[member.id].canOperate;
 
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot. Who has fallen drives nothing.</summary>
     static void Mount(int land)
     {
+        if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp == 砂原 ? Garage : _camp.Yard);
         for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
@@ -161,14 +176,21 @@ public static partial class WholeGame
     {
         foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).ToArray())
         {
-            int place = Save.GetTeamOrderList().FindIndex(member => member.hp > 0 && string.IsNullOrEmpty(member.tankId) && DataUtil.actorConfigDic[member.id].canOperate);
+            int place = Save.GetTeamOrderList().FindIndex(IsWalkingDriver);
             if (place > 0) Player.LetBoard(place, tank);
         }
+    }
+
+    /// <summary>Nobody drives home who can send a fax.</summary>
+    static void GoHome(Town town)
+    {
+        if (town.Gate != null && !string.IsNullOrEmpty(Hero.tankId) && Outfitter.HasFax && (Player.Map == World || !Player.CanReach(town.Yard, outside: World))) Player.SendFax(town.Gate);
     }
 
     static void Rest(int land, Town town)
     {
         _camp = town;
+        GoHome(town);
         // The only doctor who wakes the fallen lives at home.
         while (Save.actors.Exists(member => member.hp <= 0))
         {
@@ -262,7 +284,7 @@ public static partial class WholeGame
     const int FewBattles = 3;
 
     /// <summary>The next battle could cost somebody his feet.</summary>
-    static bool IsTired => Hero.tankId is not { Length: > 0 } || Save.actors.Exists(member => member.hp < member.GetHpMax() * 0.4f) || Save.tanks.Exists(tank => Save.actors.Exists(member => member.tankId == tank.id) && tank.sp < tank.GetSpMax() * 0.4f);
+    static bool IsTired => Hero.tankId is not { Length: > 0 } || Save.actors.Exists(member => DataUtil.actorConfigDic[member.id].canOperate && member.hp < member.GetHpMax() * 0.4f) || Save.tanks.Exists(tank => Save.actors.Exists(member => member.tankId == tank.id) && tank.sp < tank.GetSpMax() * 0.4f);
 
     static void Claim(int land, string office)
     {
