@@ -149,6 +149,7 @@ public static partial class WholeGame
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot. Who has fallen drives nothing.</summary>
     static void Mount(int land)
     {
+        if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
         if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp == 砂原 ? Garage : _camp.Yard);
         for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
         {
@@ -184,7 +185,7 @@ public static partial class WholeGame
     /// <summary>Nobody drives home who can send a fax.</summary>
     static void GoHome(Town town)
     {
-        if (town.Gate != null && !string.IsNullOrEmpty(Hero.tankId) && Outfitter.HasFax && (Player.Map == World || !Player.CanReach(town.Yard, outside: World))) Player.SendFax(town.Gate);
+        if (!string.IsNullOrEmpty(Hero.tankId) && Outfitter.HasFax && Save.GetArrivedTownList(isTankTp: true).Exists(known => known.tpId == town.Gate) && (Player.Map == World || !Player.CanReach(town.Yard, outside: World))) Player.SendFax(town.Gate!);
     }
 
     static void Rest(int land, Town town)
@@ -256,29 +257,34 @@ public static partial class WholeGame
         }
     }
 
-    /// <summary>Whoever loses comes back after some battles more.</summary>
+    /// <summary>Nobody hunts for levels before he has lost.</summary>
     /// <param name="flag">Set by the victory.</param>
-    /// <param name="level">A boss: whoever has less hunts first, and nobody goes to him tired.</param>
-    static void Beat(string flag, int land, Town town, string map, string enemy, int level = 0)
+    /// <param name="isBoss">Nobody goes to him tired.</param>
+    static void Beat(string flag, int land, Town town, string map, string enemy, bool isBoss = false)
     {
         for (int tries = 0; Save.GetEventStat(flag) == 0; tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
-            if (tries > 0 || level > 0 || IsTired) Rest(land, town);
-            if (tries > 0 || Hero.level < level)
+            if (tries > 0 || isBoss || IsTired) Rest(land, town);
+            if (tries > 0)
             {
                 // Whoever lives beside him teaches more than those before the town.
                 GoTo(land, map);
                 if (Player.Map == map) Player.Approach(enemy, 12);
-                for (int battles = Player.Battles; Player.Map == map && !IsTired && (Hero.level < level || Player.Battles < battles + FewBattles);) Player.Hunt(1);
+                HuntABit();
                 Rest(land, town);
                 Shop(land, town);
-                if (Hero.level < level) continue;
                 Rest(land, town);
             }
             GoTo(land, map);
             Player.Tell(enemy);
         }
+    }
+
+    static void HuntABit()
+    {
+        string map = Player.Map;
+        for (int i = 0; i < FewBattles && Player.Map == map && !IsTired; i++) Player.Hunt(1);
     }
 
     const int FewBattles = 3;
@@ -317,15 +323,16 @@ public static partial class WholeGame
     /// <summary>Whoever digs for nectar wakes what grows there.</summary>
     public static void WakeTheFlower()
     {
-        int before = Player.Defeats;
+        int defeats = Player.Defeats;
         for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
         {
             if (tries > 30) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
             Rest(1, 麦塘);
             CrossTo(1);
-            if (Hero.level < 8 + Player.Defeats - before)
+            if (Player.Defeats > defeats)
             {
-                Player.Hunt(3);
+                defeats = Player.Defeats;
+                HuntABit();
                 Rest(1, 麦塘);
                 Shop(1, 麦塘);
                 continue;
@@ -359,7 +366,7 @@ public static partial class WholeGame
         Shop(1, 苇泊);
         Beat("Enemy_0351", 1, 苇泊, World, "Enemy_0351");
         // Three are enough for what lives in the lake; two are not.
-        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 10);
+        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", isBoss: true);
         Claim(1, "苇泊猎人事务所");
         Shop(1, 苇泊);
     }
@@ -384,7 +391,7 @@ public static partial class WholeGame
     public static void BeatTheSandFin()
     {
         Beat("Enemy_0352", 1, 界镇, World, "Enemy_0352");
-        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", level: 12);
+        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", isBoss: true);
         Claim(1, "界镇猎人事务所");
         Shop(1, 界镇);
         Rest(1, 界镇);
@@ -404,7 +411,7 @@ public static partial class WholeGame
         Shop(1, 岩渡);
         // One of them carries the gun that the beetle fears.
         foreach (string guard in (string[])["Enemy_0451", "Enemy_0452"]) Beat(guard, 2, 岩渡, World, guard);
-        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 15);
+        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", isBoss: true);
         // The soldier drives the ambulance; a beetle may have left her in no state to do so.
         Rest(2, 岩渡);
         CrossTo(2);
@@ -422,11 +429,11 @@ public static partial class WholeGame
         Shop(2, 乌岭);
         Beat("Enemy_0454", 2, 乌岭, World, "Enemy_0454");
         Beat("Enemy_0453", 2, 乌岭, "旧军医院1F", "Enemy_0453");
-        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫", level: 17);
+        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫", isBoss: true);
         Claim(2, "乌岭");
         Shop(2, 乌岭);
         foreach (string guard in (string[])["Enemy_0551", "Enemy_0552"]) Beat(guard, 2, 乌岭, World, guard);
-        Beat("Wanted_0007", 2, 乌岭, World, "大象", level: 20);
+        Beat("Wanted_0007", 2, 乌岭, World, "大象", isBoss: true);
         Claim(2, "乌岭");
         Rest(2, 霜野);
         Shop(2, 霜野);
