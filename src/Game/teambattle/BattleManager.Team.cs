@@ -100,7 +100,7 @@ public sealed partial class BattleManager
         Log.Info($"[TeamBattle] 参战端镜像入场完成，等待事件流 hostAcc={setup.accountId}");
     }
 
-    /// <summary>Everybody finds drops of his own.</summary>
+    /// <summary>Everybody finds drops of his own. A bounty belongs to the host: the guest still has his own to hunt.</summary>
     public void BookGuestsKill(Battler unit)
     {
         if (unit is not { battlerTeam: BattlerTeam.Enemy, isKillBooked: false } || WorldBossBattle.IsFixed(unit) || !DataUtil.TryGetEnemyConfig(unit.id, out var config)) return;
@@ -109,6 +109,7 @@ public sealed partial class BattleManager
         HandleEnemyExpGold(null, config, unit.legendLevel);
         if (!BattleRules.NoDrop) GoldBattleFacts.Record(unit.Entity.Id, config.id, unit.legendLevel, config.hpMax);
         HandleEnemyDrop(unit.legendLevel, config, GameSetting.LEGEND_DROP_ITEM, unit.legendLevel);
+        if (DataUtil.wantedConfigDic.ContainsKey(config.id) && SaveManager.GetSavePlayer()!.GetWantedRecord(config.id) == null) HotfixBridge.ShowTipLine("悬赏算队友的。你那份，还得自己开打。", 0);
     }
 
     /// <summary>The host has decided the battle; each player settles it for his own party. Only its first word counts.</summary>

@@ -21,7 +21,7 @@ static class EventNumbers
     public static readonly long[] Tiers = [1500, 4500, 9000, 14500, 21000];
     public static readonly long[] TierGold = [80_000, 0, 0, 0, 0];
     public const long TierFactors = 1000;
-    public static readonly string[] TierNames = ["金币8万", "因子1000", "阿灰汽车", "攻击特效三选一", "钓鱼佬称号"];
+    public static readonly string[] TierNames = ["金币8万", "因子1000", "阿灰汽车", "HU光爆皮肤", "钓鱼佬称号"];
     /// <summary>How many shadows a player has at a time.</summary>
     public const int Shadows = 28, DaysOfHunt = 5;
     /// <summary>For each quarter of the common bar, beside the chests.</summary>

@@ -87,6 +87,21 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void A_bounty_belongs_to_the_host_and_the_guest_hears_so()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var save = SaveManager.GetSavePlayer()!;
+        save.wantedRecords.Clear();
+        var battle = Enter();
+        battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!.id = "Wanted_0001";
+        Hear(TeamBattleClient.TDead, new DeadPayload { who = "e:菇A" });
+        TestGame.Until(() => TipLine.Shown.Contains("悬赏算队友的"));
+        Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1, exp = 1, gold = 40 });
+        GoBack();
+        Assert.Null(save.GetWantedRecord("Wanted_0001"));
+    }
+
+    [Fact]
     public void Whoever_still_reads_the_result_comes_to_the_next_battle()
     {
         using var game = TestGame.World(PreviewSave.Begin);

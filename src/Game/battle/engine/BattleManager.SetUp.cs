@@ -123,7 +123,8 @@ public sealed partial class BattleManager
         // A battle that goes on has its legends already; on a battle server each game would have others.
         if (opening.Count == 0 || BattleSnapshotFeature.HasPending || ViewerMode || ServerDrivenMode) return;
         if (BattleParam.isAllLegend) { opening.ForEach(MakeLegend); return; }
-        if (opening.Exists(unit => unit.enemyConfig?.isBoss == true) || BattleTuning.DungeonLootStarMax > 0) return;
+        // Bosses are strong enough, and a story that lets nobody flee has planned its fight.
+        if (BattleParam.banEscape || opening.Exists(unit => unit.enemyConfig?.isBoss == true) || BattleTuning.DungeonLootStarMax > 0) return;
         if (GameSetting.MUST_MEET_LEGEND || Dice.Next() < SaveManager.GetSavePlayer()!.legendAttention) MakeLegend(opening[Dice.Range(0, opening.Count)]);
     }
 

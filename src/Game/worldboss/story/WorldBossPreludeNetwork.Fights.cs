@@ -96,8 +96,8 @@ public sealed partial class WorldBossPreludeNetwork
         List<string> lines = ["调查胜利！"];
         if (!string.IsNullOrEmpty(result.dropItemId)) lines.Add($"获得「{StringUtil.GetNameById(result.dropItemId)}」×1");
         if (result is { dropItemId: EventItem.AngryRemnant, treasureClaimed: false }) lines.Add("获得「藏宝图」×1");
-        if (result.goldGranted > 0) lines.Add("金币 +" + result.goldGranted);
-        if (result.expGranted > 0) lines.Add("经验 +" + result.expGranted);
+        // The box has room for four lines.
+        lines.Add($"金币 +{result.goldGranted}　经验 +{result.expGranted}");
         return string.Join("\n", lines);
     }
 }
