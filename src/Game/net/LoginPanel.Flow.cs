@@ -4,7 +4,7 @@ namespace VantorNet;
 public sealed partial class LoginPanel
 {
     const string ClientVersion = "0.1", Hero = "main1";
-    const int NameTaken = 1308, LongestHeroName = 16;
+    const int NameTaken = 1308;
 
     public async void OnLoginClick()
     {
@@ -115,7 +115,7 @@ public sealed partial class LoginPanel
     async void CheckNameThenStart(string inputName)
     {
         string name = (inputName ?? "").Trim();
-        if (name.Length is < 1 or > LongestHeroName) { ReopenNamePanel("名字需要 1~16 个字符，请重新取名"); return; }
+        if (name.Length is < 1 or > SetDisplayNameReq.LongestName) { ReopenNamePanel("名字需要 1~16 个字符，请重新取名"); return; }
         if (NetManager.Instance is { Client.Connected: true } net)
         {
             ShowTip("正在检查名字是否可用...");

@@ -53,7 +53,10 @@ GameHotfix.Team = {
     },
 };
 GameHotfix.Replies[26] = (code, message, data) => {
-    if (code === 0) GameHotfix.Team.members = data?.members ?? [];
+    if (code === 0) {
+        GameHotfix.Team.members = data?.members ?? [];
+        Game.NoteTeam(GameHotfix.Team.members.length);
+    }
     if (Game.GetScreenTitle() === "队伍") GameHotfix.Team.show();
 };
 GameHotfix.Replies[330] = (code, message) => {

@@ -63,6 +63,17 @@ public sealed class GuestTests
         Assert.EndsWith($"我 {party.Count}/{party.Count} · 队友 1/4", BattleMenuPanel.instance.Entity.Parent!.Find("Countdown")!.Need<Text>().Content);
     }
 
+    /// <summary>Which room one is in is the server's to say.</summary>
+    [Fact]
+    public void A_host_who_repeats_a_frame_sends_nobody_into_another_room()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        Hear(TeamBattleClient.TResendRep, new ResendPayload { t = TeamBattleClient.TYouAreParticipant, s = 1, d = $"{Room + 1}|{HostAccount}" });
+        Host.Frames(5);
+        Assert.Equal(Room, TeamBattleClient.CurrentRoomId);
+    }
+
     [Fact]
     public void Only_the_first_end_is_paid()
     {
