@@ -269,25 +269,31 @@ public static partial class WholeGame
             if (tries > 0)
             {
                 // Whoever lives beside him teaches more than those before the town.
-                GoTo(land, map);
-                if (Player.Map == map) Player.Approach(enemy, 12);
-                HuntABit();
-                Rest(land, town);
-                Shop(land, town);
-                Rest(land, town);
+                HuntForALevel(land, town, () =>
+                {
+                    GoTo(land, map);
+                    if (Player.Map == map) Player.Approach(enemy, 12);
+                });
             }
             GoTo(land, map);
             Player.Tell(enemy);
         }
     }
 
-    static void HuntABit()
+    static void HuntForALevel(int land, Town town, Action goThere)
     {
-        string map = Player.Map;
-        for (int i = 0; i < FewBattles && Player.Map == map && !IsTired; i++) Player.Hunt(1);
+        int level = Hero.level;
+        while (Hero.level == level)
+        {
+            goThere();
+            string map = Player.Map;
+            do Player.Hunt(1);
+            while (Player.Map == map && !IsTired && Hero.level == level);
+            Rest(land, town);
+            Shop(land, town);
+        }
+        Rest(land, town);
     }
-
-    const int FewBattles = 3;
 
     /// <summary>The next battle could cost somebody his feet.</summary>
     static bool IsTired => Hero.tankId is not { Length: > 0 } || Save.actors.Exists(member => DataUtil.actorConfigDic[member.id].canOperate && member.hp < member.GetHpMax() * 0.4f) || Save.tanks.Exists(tank => Save.actors.Exists(member => member.tankId == tank.id) && tank.sp < tank.GetSpMax() * 0.4f);
@@ -332,9 +338,7 @@ public static partial class WholeGame
             if (Player.Defeats > defeats)
             {
                 defeats = Player.Defeats;
-                HuntABit();
-                Rest(1, 麦塘);
-                Shop(1, 麦塘);
+                HuntForALevel(1, 麦塘, () => CrossTo(1));
                 continue;
             }
             if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
