@@ -8,6 +8,9 @@ public static class FairFight
     /// <param name="Left">Of all HP of the people, from 0 to 1.</param>
     public sealed record Result(bool Won, int Rounds, float Left);
 
+    /// <summary>Who lives where no tank gets in.</summary>
+    static readonly string[] Indoors = ["EG_GHL_MUTANT", "EG_DOVRIN_SINGER", "EG_SOLAN_WUGE_HENCHMEN", "EG_SOLAN_CROCODILE"];
+
     /// <param name="stage">Counted from the sand fin.</param>
     /// <param name="shell">Instead of what the next boss of that stage fears. Any other word stands for none.</param>
     public static Result Play(int stage, string group, int seed, string? shell = null)
@@ -18,6 +21,7 @@ public static class FairFight
         Outfitter.Learn();
         if (shell != null)
             foreach (var tank in save.tanks) tank.ammos = DataUtil.itemDataDic.ContainsKey(shell) ? [new(shell, tank.ammoMax, false, 0, 0)] : [];
+        if (Indoors.Contains(group)) foreach (var member in save.actors) member.tankId = "";
         var (rounds, left) = (0, 0f);
         new CarefulFighter(() =>
         {

@@ -142,6 +142,7 @@ public static class Journey
         Player.TravelTo("无歌村民居");
         foreach (string neighbour in (string[])["娘", "小闺女", "爷爷"]) Player.Use(neighbour);
         Player.TravelTo("无歌村战车工具武器店");
+        if (IsFair) WholeGame.RestIn(WholeGame.Village);
         Player.TravelTo("无歌村战车店");
         Beat("wuge-henchmen-won", () => Player.Tell("山贼头目", "否", "是"));
         Player.Use("山贼头目");
@@ -214,7 +215,7 @@ public static class Journey
             // Half of all battles in his wood are with him, and he runs from some of them.
             for (int i = 0; SolanChapterClient.CanChallenge("mystery") && Player.Map == "索岚镇周边"; i++)
             {
-                if (IsFair) WholeGame.RestInSolan(); else Strengthen();
+                if (IsFair) WholeGame.RestIn(WholeGame.Solan); else Strengthen();
                 Assert.True(i < 60, "the mystery man is never caught");
                 Player.WalkTo(20.5f, -64.5f);
                 Player.Hunt(1);
@@ -253,14 +254,17 @@ public static class Journey
             string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
             var parked = Save.tanks.Select(tank => (tank, tank.locId, tank.locX, tank.locY)).ToArray();
             (string Id, int Count)[] medicine = [.. Save.items.Where(item => item.itemType == ItemType.HumanRecover).Select(item => (item.id, item.num))];
+            var shells = Save.tanks.SelectMany(tank => tank.ammos.Select(shell => (tank, shell.id, shell.num))).ToArray();
             for (int tries = 1; ; tries++)
             {
                 fight();
-                Player.GoOnUntil(() => isWon() || Player.Map == "砂原文博");
+                // Who has run away stands there still; a server may take its time to note a victory.
+                for (int waits = 0; waits < 1000 && !isWon() && Player.Map != "砂原文博"; waits++) Player.GoOn();
                 if (isWon()) return;
                 if (tries == 20) throw new InvalidOperationException($"{map}: nobody wins here at level {Save.actors[0].level}");
                 // It stays where he fell.
                 foreach (var (tank, place, tankX, tankY) in parked) (tank.locId, tank.locX, tank.locY) = (place, tankX, tankY);
+                foreach (var tank in Save.tanks) tank.ammos = [.. shells.Where(shell => shell.tank == tank).Select(shell => new ItemInstance(shell.id, shell.num, false, 0, 0))];
                 TryAgain(map, x, y, tanks, medicine);
             }
         }
@@ -277,6 +281,7 @@ public static class Journey
         (Save.locId, Save.locX, Save.locY) = (map, x, y);
         foreach (var (member, tank) in Save.actors.Zip(tanks)) (member.hp, member.tankId) = (member.GetHpMax(), tank);
         foreach (var tank in Save.tanks) tank.sp = tank.GetSpMax();
+        foreach (var gun in Save.tanks.SelectMany(tank => tank.holes).OfType<ItemInstance>()) gun.ammoNum = Math.Max(gun.ammoNum, gun.GetAmmoCapacity(DataUtil.itemDataDic[gun.id]));
         Save.items.RemoveAll(item => item.itemType == ItemType.HumanRecover);
         Save.items.AddRange(medicine.Select(item => new ItemInstance(item.Id, item.Count, false, 0, 0)));
         Scenes.Load(SceneID.Game);

@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>The far half: from the mine of 乌岭 over the snow and the bridge to the people beyond the river.</summary>
 public static partial class WholeGame
 {
-    const string Burning = "am_0005", Freezing = "am_0006", Sleeping = "am_0004";
+    const string Burning = "am_0005", Freezing = "am_0006";
 
     /// <summary>What a player has when a stage begins, for whoever has no save from the stage before.</summary>
     /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog. Who has none has not joined yet.</param>
@@ -34,7 +34,7 @@ public static partial class WholeGame
         new(35, 4500, ("无歌村", 18.5f, -15.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0010", "ta_0010"], "tb_0008", "tc_0008", "te_0032", "td_0007", Freezing,
             "wuge-henchmen-won"),
         new(37, 5000, ("无歌村对岸码头", 22.5f, -16.5f), ["ea_0024", "ea_0020", "ea_0021", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0010", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Burning),
-        new(38, 6300, ("索岚镇", 52.5f, -33.5f), ["ea_0024", "ea_0024", "ea_0024", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0012", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Sleeping),
+        new(38, 6300, ("索岚镇", 52.5f, -33.5f), ["ea_0024", "ea_0024", "ea_0024", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0012", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Freezing),
     ];
 
     /// <param name="stage">Counted from the sand fin.</param>
@@ -114,55 +114,90 @@ public static partial class WholeGame
         Beat("Wanted_0010", 2, 霜野, World, "Wanted_0010", isBoss: true);
         Claim(2, "霜野");
         Shop(2, 霜野);
+        Rest(2, 霜野);
     }
 
-    public static void FreeTheDancer() => PlayFair(Journey.FreeTheDancer);
+    public static void FreeTheDancer() => PlayFair(() =>
+    {
+        Equip(Dovrin, Burning);
+        Journey.FreeTheDancer();
+    });
 
-    public static void WakeTheVillage() => PlayFair(Journey.WakeTheVillage);
+    public static void WakeTheVillage() => PlayFair(() =>
+    {
+        Equip(Dovrin, Freezing);
+        Journey.WakeTheVillage();
+    });
 
-    public static void CrossTheLastRiver() => PlayFair(() => Journey.CrossTheRiver(_ => { }));
+    public static void CrossTheLastRiver() => PlayFair(() =>
+    {
+        RestIn(Village);
+        Journey.CrossTheRiver(_ => { });
+    });
 
     public static void DrainTheSewer() => PlayFair(() => Journey.DrainTheSewer(_ => { }));
 
     public static void HuntTheLastBounties() => PlayFair(() =>
     {
-        Outfitter.Shell = Freezing;
-        Player.TravelTo(Solan);
-        MountHere();
-        Outfitter.BuyForTanks("重炮店");
-        Outfitter.BuyForPeople();
+        Equip(Solan, Freezing);
         while (Hero.level < 38)
         {
             Player.TravelTo(AroundSolan);
             MountHere();
             Player.Hunt(3);
-            if (Player.Map == Doctor) BackThroughTheTunnel(SolanTunnel);
-            RestInSolan();
+            if (Player.Map == Doctor) BackThroughTheTunnel(Solan.Tunnel!);
+            RestIn(Solan);
         }
+        Equip(Solan, Freezing);
         Journey.HuntBeyondTheTown(_ => { });
     });
 
-    const string Solan = "索岚镇", AroundSolan = "索岚镇周边", SolanTunnel = "索岚镇传送屋";
+    const string AroundSolan = "索岚镇周边";
 
-    /// <summary>When the next battle outside would be too much.</summary>
-    public static void RestInSolan()
+    /// <summary>Beyond the bridge a town is one map with a few houses.</summary>
+    /// <param name="Garage">Where tanks are mended and armed.</param>
+    public sealed record FarTown(string Map, string Inn, string Garage, string GunShop, string? Tunnel);
+
+    public static readonly FarTown
+        Dovrin = new("Dovrin镇", "Dovrin镇酒馆", "Dovrin镇车库", "战车用品店", "Dovrin镇时空隧道"),
+        Village = new("无歌村", "无歌村酒馆", "无歌村战车店", "", null),
+        Solan = new("索岚镇", "索岚镇酒馆", "索岚镇", "重炮店", "索岚镇传送屋");
+
+    /// <summary>A bed, then whatever the next fights ask for.</summary>
+    static void Equip(FarTown town, string shell)
+    {
+        Outfitter.Shell = shell;
+        RestIn(town);
+        Player.TravelTo(town.Map);
+        Outfitter.BuyForPeople();
+        MountHere();
+        Player.TravelTo(town.Garage);
+        Outfitter.BuyForTanks(town.GunShop);
+        Player.TravelTo(town.Map);
+        // Nobody trades from his tank.
+        MountHere();
+    }
+
+    /// <summary>When the next battle outside would be too much. The only doctor lives at home.</summary>
+    public static void RestIn(FarTown town)
     {
         if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() / 2) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() / 2)) return;
         string outside = Player.Map;
-        if (Save.actors.Exists(member => member.hp <= 0))
+        if (town.Tunnel is { } tunnel && Save.actors.Exists(member => member.hp <= 0))
         {
-            Player.TravelTo(SolanTunnel);
+            Player.TravelTo(tunnel);
             Player.TakeTunnel(FirstTunnel);
             Player.TravelTo(Doctor);
             Player.Use("Wenbo");
-            BackThroughTheTunnel(SolanTunnel);
+            BackThroughTheTunnel(tunnel);
         }
-        Player.TravelTo("索岚镇酒馆");
+        Player.TravelTo(town.Inn);
         Player.Use("InnBoss");
-        Player.TravelTo(Solan);
+        Player.TravelTo(town.Map);
         MountHere();
-        Player.Use("修理师傅");
-        Player.Use("全满服务");
+        Player.TravelTo(town.Garage);
+        // In the village bandits stand at the counter at first.
+        foreach (string mechanic in ((string[])["修理师傅", "全满服务"]).Where(Player.Has)) Player.Use(mechanic);
         Player.TravelTo(outside);
     }
 

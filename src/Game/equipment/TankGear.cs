@@ -33,6 +33,10 @@ public static class TankGear
         Enumerable.Range(0, Math.Min(tank.holeTypes.Length, tank.holes.Length)).Where(slot => tank.holeTypes[slot] != TankWeaponType.None)
             .Select(slot => (Filled(tank.holes[slot]), slot, GetItemTypeByTankWeaponType(tank.holeTypes[slot])));
 
+    /// <summary>Special shells want a main gun that shoots once, plainly, at one enemy.</summary>
+    public static bool FiresShells(ItemInstance gun) =>
+        DataUtil.TryGetItemData(gun.id, out var data) && data is { itemType: ItemType.TankMain, attackTimes: 1, attackProperty: AttackProperty.Normal, attackRange: AttackRange.SingleEnemy };
+
     /// <summary>Old saves keep an item without an id in an empty slot.</summary>
     public static ItemInstance? Filled(ItemInstance? item) => DataUtil.IsNotNull(item) ? item : null;
 

@@ -10,6 +10,7 @@ public sealed class TankAmmoBuyPanel : TankBuyPanel
     protected override Sprite? IconOf(ItemData ware) => SpriteUtil.GetBattleIcon("TankAmmoIcon");
     protected override string PlacesSign => "弹";
     protected override (int Held, int Most) PlacesOf(TankStat tank) => (tank.GetAmmoHaveNum(), tank.ammoMax);
+    protected override bool CanUse(TankStat tank) => tank.holes.FirstOrDefault() is { } gun && TankGear.FiresShells(gun);
 
     protected override void RenderWare(ItemData ware)
     {
@@ -17,6 +18,7 @@ public sealed class TankAmmoBuyPanel : TankBuyPanel
         {
             Detail(0, "特殊炮弹");
             Detail(1, StringUtil.GetItemEffect(ware));
+            Detail(2, "连射主炮打不了");
         }
         RenderTankItemStat();
     }

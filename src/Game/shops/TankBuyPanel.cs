@@ -11,6 +11,9 @@ public abstract class TankBuyPanel : BuyPanel
     /// <summary>What lies there, in one sign.</summary>
     protected abstract string PlacesSign { get; }
 
+    /// <summary>A tank that has no use for what is sold here is marked.</summary>
+    protected virtual bool CanUse(TankStat tank) => true;
+
     public override void Open(List<string> itemIdList, int cursorIndex, int pageIndex)
     {
         tankStats = Save.GetTankStatListUsingAndQianyin();
@@ -24,7 +27,7 @@ public abstract class TankBuyPanel : BuyPanel
         for (int i = 0; i < tankStats.Count; i++)
         {
             var (held, most) = PlacesOf(tankStats[i]);
-            Slot(i, FigureOf(tankStats[i]), "", $"{PlacesSign}{held}/{most}");
+            Slot(i, FigureOf(tankStats[i]), CanUse(tankStats[i]) ? "" : "compare_4", $"{PlacesSign}{held}/{most}");
         }
     }
 

@@ -103,4 +103,16 @@ public class TankShopTests
         if (most == 1) Assert.Equal(NoGold, TalkOf(AmmoShop));
         else Assert.Equal(["算了"], Answers);
     }
+
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(2, "compare_4")]
+    public void A_tank_whose_gun_cannot_fire_shells_is_marked(int shots, string verdict)
+    {
+        using var game = TestGame.World();
+        Tank("tank").holes[0] = Item("gun", ItemType.TankMain);
+        DataUtil.itemDataDic["gun"].attackTimes = shots;
+        AmmoShop.Open([Item("shell", ItemType.TankAmmo).id], 0, 0);
+        AssertCompared(AmmoShop, 0, verdict, "弹0/6");
+    }
 }

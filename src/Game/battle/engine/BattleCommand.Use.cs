@@ -35,14 +35,12 @@ public sealed partial class BattleCommand
         };
     }
 
-    /// <summary>Shells are fired from a main gun that shoots once, plainly, at one enemy.</summary>
     string? ShellRefusal()
     {
         if (itemInstance is not { num: > 0 }) return NoMessage;
         if (user.tankStat?.holes is not [{ itemType: ItemType.TankMain } gun, ..]) return "没有主炮，不能使用炮弹";
         if (gun.tankSituation == TankEquipSituation.Broken) return "主炮破坏，不能使用炮弹";
-        return TryItemData(gun.id, out var data)
-            && data is { attackTimes: 1, attackProperty: AttackProperty.Normal, attackRange: AttackRange.SingleEnemy } ? null : "该主炮不能使用炮弹";
+        return TankGear.FiresShells(gun) ? null : "该主炮不能使用炮弹";
     }
 
     string? SkillRefusal()

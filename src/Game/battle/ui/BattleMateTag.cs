@@ -5,7 +5,7 @@ public static class BattleMateTag
 {
     const string TagName = "MateNameTag";
     /// <summary>World units.</summary>
-    const float TargetHeight = 0.38f, OverTank = 3.1f, OverPerson = 2.2f;
+    const float TargetHeight = 0.38f, OverTank = 2.2f, OverPerson = 1.9f;
     const int TagOrder = 200;
     static readonly Color TagColor = new(1, 1, 0.35f);
 
