@@ -291,6 +291,7 @@ public static partial class WholeGame
             while (Player.Map == map && !IsTired && Hero.level == level);
             Rest(land, town);
             Shop(land, town);
+            Mount(land);
         }
         Rest(land, town);
     }
