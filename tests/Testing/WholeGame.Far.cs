@@ -130,6 +130,10 @@ public static partial class WholeGame
     public static void CrossTheLastRiver() => PlayFair(() =>
     {
         RestIn(Village);
+        Player.TravelTo("无歌村战车工具武器店");
+        Outfitter.BuyForPeople();
+        Player.TravelTo(Village.Map);
+        MountHere();
         Journey.CrossTheRiver(_ => { });
     });
 
@@ -197,6 +201,14 @@ public static partial class WholeGame
         // In the village bandits stand at the counter at first.
         foreach (string mechanic in ((string[])["修理师傅", "全满服务"]).Where(Player.Has)) Player.Use(mechanic);
         Player.TravelTo(outside);
+    }
+
+    /// <summary>What a bed and a mechanic do for a party.</summary>
+    public static void Refresh()
+    {
+        foreach (var member in Save.actors) member.hp = member.GetHpMax();
+        foreach (var tank in Save.tanks) tank.sp = tank.GetSpMax();
+        foreach (var gun in Save.tanks.SelectMany(tank => tank.holes).Where(DataUtil.IsNotNull)) gun!.ammoNum = Math.Max(gun.ammoNum, gun.GetAmmoCapacity(DataUtil.itemDataDic[gun.id]));
     }
 
     static void PlayFair(Action stretch)
