@@ -183,6 +183,7 @@ public static class Journey
         SpeakToAll();
         foreach (string house in (string[])["索岚镇酒馆", "索岚镇传送屋", "索岚镇租车店"]) Player.TravelTo(house);
         Player.TravelTo("索岚镇");
+        if (IsFair) WholeGame.Equip(WholeGame.Solan, WholeGame.Freezing);
         Player.Tell("车主", "是");
         Note("car-request", reached);
         Player.Use("井盖");

@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>The far half: from the mine of 乌岭 over the snow and the bridge to the people beyond the river.</summary>
 public static partial class WholeGame
 {
-    const string Burning = "am_0005", Freezing = "am_0006";
+    public const string Burning = "am_0005", Freezing = "am_0006";
 
     /// <summary>What a player has when a stage begins, for whoever has no save from the stage before.</summary>
     /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog. Who has none has not joined yet.</param>
@@ -130,7 +130,17 @@ public static partial class WholeGame
     public static void CrossTheLastRiver() => PlayFair(() =>
     {
         RestIn(Village);
+        while (Hero.level < 35)
+        {
+            Player.TravelTo(World);
+            Player.Hunt(3);
+            if (Player.Map == Doctor) BackThroughTheTunnel(Dovrin.Tunnel!);
+            Player.TravelTo(Village.Map);
+            RestIn(Village);
+        }
         Player.TravelTo("无歌村战车工具武器店");
+        // He stands in the way until somebody speaks to him.
+        Player.Use("店主");
         Outfitter.BuyForPeople();
         Player.TravelTo(Village.Map);
         MountHere();
@@ -166,7 +176,7 @@ public static partial class WholeGame
         Solan = new("索岚镇", "索岚镇酒馆", "索岚镇", "重炮店", "索岚镇传送屋");
 
     /// <summary>A bed, then whatever the next fights ask for.</summary>
-    static void Equip(FarTown town, string shell)
+    public static void Equip(FarTown town, string shell)
     {
         Outfitter.Shell = shell;
         RestIn(town);
@@ -174,7 +184,8 @@ public static partial class WholeGame
         Outfitter.BuyForPeople();
         MountHere();
         Player.TravelTo(town.Garage);
-        Outfitter.BuyForTanks(town.GunShop);
+        // Whoever fell at the river has left his tank there.
+        if (Save.actors.Exists(member => !string.IsNullOrEmpty(member.tankId))) Outfitter.BuyForTanks(town.GunShop);
         Player.TravelTo(town.Map);
         // Nobody trades from his tank.
         MountHere();
