@@ -113,6 +113,10 @@ public static partial class WholeGame
         Claim(2, "霜野");
         Shop(2, 霜野);
         Rest(2, 霜野);
+        // Whoever fell has left his tank there.
+        CrossTo(2);
+        BoardTheOthers();
+        Rest(2, 霜野);
     }
 
     public static void FreeTheDancer() => PlayFair(() =>
@@ -123,6 +127,15 @@ public static partial class WholeGame
 
     public static void WakeTheVillage() => PlayFair(() =>
     {
+        // The one at the river wants a party that has seen this land.
+        while (Hero.level < 35)
+        {
+            RestIn(Dovrin);
+            Player.TravelTo(World);
+            BoardTheOthers();
+            Player.Hunt(3);
+            if (Player.Map == Doctor) BackThroughTheTunnel(Dovrin.Tunnel!);
+        }
         Equip(Dovrin, Freezing);
         Journey.WakeTheVillage();
     });
@@ -130,14 +143,6 @@ public static partial class WholeGame
     public static void CrossTheLastRiver() => PlayFair(() =>
     {
         RestIn(Village);
-        while (Hero.level < 35)
-        {
-            Player.TravelTo(World);
-            Player.Hunt(3);
-            if (Player.Map == Doctor) BackThroughTheTunnel(Dovrin.Tunnel!);
-            Player.TravelTo(Village.Map);
-            RestIn(Village);
-        }
         Player.TravelTo("无歌村战车工具武器店");
         // He stands in the way until somebody speaks to him.
         Player.Use("店主");
