@@ -16,15 +16,38 @@ public static class EventJourney
     static WorldBossPreludeNetwork Story => WorldBossPreludeNetwork.Current!;
 
     /// <summary>Logs in as an account that is strong enough for the event.</summary>
-    public static void Enter(TestServer server)
+    /// <param name="isHunter">The story before the hunt lies behind him.</param>
+    public static void Enter(TestServer server, bool isHunter = false)
     {
         // The guard of the pass has known him for long.
         Save.UpdateEventStat("shayuanguanka", 1);
-        var (line, account) = server.Enter("a");
-        TestServer.Ask(line, 8, new { zip = 0 });
-        TestServer.Ask(line, 7, new { accountId = account, level = 40, data = "{}" });
+        var line = Register(server, "a");
+        if (isHunter) Investigate(line);
         server.LogIn("a");
         TestServer.Until(() => Event.services?.Shadows != null && Event.epilogue!.State != null);
+    }
+
+    /// <summary>An account that is strong enough for the event, on a line of its own.</summary>
+    public static Caller Register(TestServer server, string name)
+    {
+        var (line, account) = server.Enter(name);
+        TestServer.Ask(line, 8, new { zip = 0 });
+        TestServer.Ask(line, 7, new { accountId = account, level = 40, data = "{}" });
+        return line;
+    }
+
+    /// <summary>Goes through the whole story before the hunt, as far as the server knows it.</summary>
+    public static void Investigate(Caller line)
+    {
+        void Go(int step, string from) => TestServer.Ask(line, 87, new { step, from });
+        void Win(int index) => TestServer.Ask(line, 90, new { index, token = TestServer.Ask(line, 89, new { index })["token"], win = true, rounds = 3 });
+        Go(1, "bar");
+        Go(2, "guild");
+        Win(0);
+        Go(4, "guild");
+        Go(4, "rock");
+        Win(1);
+        Go(6, "hq");
     }
 
     static void Arm(string weapon)
@@ -43,7 +66,7 @@ public static class EventJourney
             if (frame > 20_000) throw new TimeoutException($"{Player.Map} {Player.Cell}: nothing follows: {Player.State}");
             if (GameManager.instance.BattleSceneBusy()) Player.GoOn();
             free = Player.IsFree ? free + 1 : 0;
-            if (free == 0 && frame % 6 == 0 && Player.OpenPanels.Any()) TestGame.Tap(ChoicePanel.instance.Entity.Shown ? Key.B : Key.A);
+            if (free == 0 && frame % Player.ReadingTime == 0 && Player.OpenPanels.Any()) TestGame.Tap(ChoicePanel.instance.Entity.Shown ? Key.B : Key.A);
             else Host.Step();
             // The server needs real time, or the game loses its patience.
             Thread.Sleep(8);

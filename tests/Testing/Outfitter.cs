@@ -67,6 +67,7 @@ public static class Outfitter
         TestGame.Until(() => shop.HasFocus);
         foreach (var tank in Tanks.Where(tank => tank.zhongsuan > 0).ToArray()) BuyTool(shop, HullCure, tank);
         Neutralize();
+        if (Save.gold > 2 * Reserve && !HasFax) BuyTool(shop, Fax, Tanks.First());
         if (Save.gold > 2 * Reserve && Save.actors.Exists(IsPet) && !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) BuyTool(shop, PetKit, Tanks.First());
         while (BestForTanks(shop, Save.gold - left) is var (ware, tank) && ware != null)
         {
@@ -268,6 +269,11 @@ public static class Outfitter
 
     /// <summary>Against acid, which eats people and tanks at every fourth step.</summary>
     const string SkinCure = "chusuanruye", HullCure = "tt_0004";
+
+    /// <summary>Sends people and tanks to any town that they know.</summary>
+    const string Fax = "tt_0001";
+
+    public static bool HasFax => Tanks.Any(tank => tank.items.Exists(item => item.id == Fax));
 
     public static bool HasAcid => Save.actors.Exists(member => member.zhongsuan > 0) || Tanks.Any(tank => tank.zhongsuan > 0);
 

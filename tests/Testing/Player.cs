@@ -198,16 +198,46 @@ public static class Player
     {
         if (!TurnTo("传送终端")) return;
         TestGame.Tap(Key.A, frames: 10);
+        ChooseTown(town => town.locId == room);
+        GoOn();
+        Take("传送亭");
+        GoOnUntil(() => Map == room);
+    }
+
+    /// <summary>A tank with a fax sends everybody to the gate of a town, tanks and all. Out of a cave it leads to the entrance first.</summary>
+    /// <param name="gate">The name of the place before the town.</param>
+    public static void SendFax(string gate)
+    {
+        GoOn();
+        if (World.GetGameSceneContorl() is { returnTpId: { Length: > 0 } } cave)
+        {
+            TestGame.Tap(Key.R, frames: 10);
+            TestGame.Until(() => ChoicePanel.instance.HasFocus);
+            TestGame.Tap(Key.A, frames: 10);
+            GoOnUntil(() => Map == cave.returnLocId);
+            GoOn();
+        }
+        TestGame.Tap(Key.R, frames: 10);
+        ChooseTown(town => town.tpId == gate);
+        Host.Frames(ReadingTime);
+        GoOn();
+    }
+
+    static void ChooseTown(Predicate<(string townId, string locId, string tpId)> isMeant)
+    {
         var towns = TeleportPanel.instance;
-        int row = towns.lsit.FindIndex(town => town.locId == room);
-        if (row < 0) throw new InvalidOperationException($"{Map}: the tunnel does not lead to {room}");
+        int row = towns.lsit.FindIndex(isMeant);
+        for (int page = 1; row < 0; page++)
+        {
+            if (page > towns.pageMax) throw new InvalidOperationException($"{Map}: nothing leads there from here");
+            while (towns.cursorPos.x != towns.cursorMax.x - 1) TestGame.Tap(Key.Right, frames: 5);
+            TestGame.Tap(Key.Right, frames: 5);
+            row = towns.lsit.FindIndex(isMeant);
+        }
         while (towns.cursorPos.y != row / towns.cursorMax.x) TestGame.Tap(Key.Down, frames: 5);
         while (towns.cursorPos.x != row % towns.cursorMax.x) TestGame.Tap(Key.Right, frames: 5);
         Host.Frames(ReadingTime);
         TestGame.Tap(Key.A, frames: 10);
-        GoOn();
-        Take("传送亭");
-        GoOnUntil(() => Map == room);
     }
 
     /// <param name="row">In the list of floors.</param>

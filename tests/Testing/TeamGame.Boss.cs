@@ -9,14 +9,6 @@ public static partial class TeamGame
 {
     public const string Boss = "boss";
 
-    /// <summary>The event is for those who are strong enough.</summary>
-    static void Register(TestServer server, string name)
-    {
-        var (line, account) = server.Enter(name);
-        TestServer.Ask(line, 8, new { zip = 0 });
-        TestServer.Ask(line, 7, new { accountId = account, level = 40, data = "{}" });
-    }
-
     /// <summary>Everybody lives to the last round, and has weapons of all elements.</summary>
     static void Arm(SavePlayer save)
     {
@@ -43,7 +35,7 @@ public static partial class TeamGame
         long counted = players.Sum(player => long.Parse(player["teamDamage"]));
         string chests = string.Join(' ', players.Select(player => player["chestCount"]));
         Console.WriteLine($"the server has counted {counted}, chests {chests}");
-        if (Regex.Match(told, "本场有效伤害：([0-9,]+) 本次宝箱：([01])") is not { Success: true } end) return;
+        if (Regex.Match(told, "本场有效伤害：([0-9,]+)　本次宝箱：([01])") is not { Success: true } end) return;
         Assert.Equal((end.Groups[1].Value, $"{end.Groups[2]} {end.Groups[2]}"), ($"{counted:N0}", chests));
     }
 

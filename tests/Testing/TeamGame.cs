@@ -47,7 +47,7 @@ public static partial class TeamGame
         DataUtil.InitData();
         if (show) Console.WriteLine(plan);
         using var server = new TestServer();
-        if (plan.IsBoss) foreach (string name in new[] { Host, Guest }) Register(server, name);
+        if (plan.IsBoss) foreach (string name in new[] { Host, Guest }) EventJourney.Investigate(EventJourney.Register(server, name));
         using var line = new CutLine(server.GamePort, plan.Mishap == Mishap.FramesAreLost ? new Random(seed) : null);
         using var pace = new Pace(server.ContentPort, 0);
         ConcurrentQueue<string> told = [];

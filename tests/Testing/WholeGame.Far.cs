@@ -82,7 +82,8 @@ public static partial class WholeGame
         Outfitter.Shell = Freezing;
         Rest(2, 乌岭);
         Shop(2, 乌岭);
-        foreach (var (worker, level) in ((string, int)[])[("Enemy_0553", 0), ("Enemy_0554", 0), ("Enemy_0512", 24), ("Wanted_0008", 25)]) Beat(worker, 2, 乌岭, "乌岭矿坑", worker, level);
+        foreach (string worker in (string[])["Enemy_0553", "Enemy_0554"]) Beat(worker, 2, 乌岭, "乌岭矿坑", worker);
+        foreach (string boss in (string[])["Enemy_0512", "Wanted_0008"]) Beat(boss, 2, 乌岭, "乌岭矿坑", boss, isBoss: true);
         Claim(2, "乌岭");
         Shop(2, 乌岭);
         // Not all of them may have come back on their feet.
@@ -95,7 +96,8 @@ public static partial class WholeGame
         Outfitter.Shell = Burning;
         Rest(2, 霜野);
         Shop(2, 霜野);
-        foreach (var (guard, level) in ((string, int)[])[("Enemy_0651", 0), ("Enemy_0654", 0), ("Enemy_0652", 0), ("Wanted_0009", 28)]) Beat(guard, 2, 霜野, World, guard, level);
+        foreach (string guard in (string[])["Enemy_0651", "Enemy_0654", "Enemy_0652"]) Beat(guard, 2, 霜野, World, guard);
+        Beat("Wanted_0009", 2, 霜野, World, "Wanted_0009", isBoss: true);
         Claim(2, "霜野");
         Shop(2, 霜野);
     }
@@ -109,7 +111,7 @@ public static partial class WholeGame
         Outfitter.Shell = Burning;
         Rest(2, 霜野);
         Shop(2, 霜野);
-        Beat("Wanted_0010", 2, 霜野, World, "Wanted_0010", 32);
+        Beat("Wanted_0010", 2, 霜野, World, "Wanted_0010", isBoss: true);
         Claim(2, "霜野");
         Shop(2, 霜野);
         Rest(2, 霜野);

@@ -8,16 +8,17 @@ public static partial class WholeGame
     const string World = "大地图";
 
     /// <summary>What a town offers to a party that comes in: each with the map where it stands.</summary>
-    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null, string? Tunnel = null);
+    /// <param name="Gate">Where a fax leads to.</param>
+    sealed record Town(string Inn, string Yard, string? PeopleShop = null, string? TankShop = null, string? Tunnel = null, string? Gate = null);
 
     static readonly Town
-        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店", Tunnel: "砂原传送"),
-        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店", Tunnel: "麦塘传送"),
-        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店", Tunnel: "苇泊传送"),
+        砂原 = new("砂原旅馆", "砂原车库", "砂原道具店", "砂原战车店", Tunnel: "砂原传送", Gate: "大地图-砂原"),
+        麦塘 = new("麦塘旅馆", "麦塘", "麦塘道具店", "麦塘战车店", Tunnel: "麦塘传送", Gate: "大地图-麦塘2"),
+        苇泊 = new("苇泊旅馆", "苇泊", "苇泊道具店", "苇泊战车店", Tunnel: "苇泊传送", Gate: "大地图-苇泊"),
         界镇 = new("界镇旅馆", "村庄", "界镇道具店", "村庄"),
-        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C", Tunnel: "岩渡CB1"),
-        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭", Tunnel: "乌岭传送"),
-        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F", Tunnel: "霜野大楼3F");
+        岩渡 = new("岩渡旅馆", "岩渡C", "岩渡道具店", "岩渡C", Tunnel: "岩渡CB1", Gate: "大地图-岩渡传真"),
+        乌岭 = new("乌岭旅馆", "乌岭", "乌岭", "乌岭", Tunnel: "乌岭传送", Gate: "大地图-乌岭"),
+        霜野 = new("霜野大楼1F", "霜野", "霜野", "霜野大楼5F", Tunnel: "霜野大楼3F", Gate: "大地图-霜野");
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static ActorStat Hero => Save.actors[0];
@@ -91,7 +92,11 @@ public static partial class WholeGame
         Care();
         if (Player.Map != Doctor || !string.IsNullOrEmpty(Hero.tankId)) return;
         if (_camp.Tunnel is { } room && _camp != 砂原) BackThroughTheTunnel(room);
-        else FetchTank();
+        else
+        {
+            FetchTanks(Garage);
+            Maintain("爸爸");
+        }
     }
 
     const string Doctor = "砂原文博", FirstTunnel = "砂原传送";
@@ -113,28 +118,39 @@ public static partial class WholeGame
         Outfitter.Heal();
     }
 
-    /// <summary>The father tows home whatever lies about in the world, and repairs it.</summary>
-    static void FetchTank()
+    /// <summary>Mechanics bring whatever was left behind, and repair it. The father does so for nothing.</summary>
+    static void FetchTanks(string yard)
     {
-        Player.TravelTo("砂原车库");
-        Player.Ask("爸爸", "回收");
+        Player.TravelTo(yard);
+        bool isHome = yard == Garage;
+        if (isHome) Player.Ask("爸爸", "回收");
+        else Player.Ask("修理师傅", "战车的回收");
         var list = TankRecyclePanel.instance;
         TestGame.Until(() => list.HasFocus);
         for (int row = 0; row < list.lsit.Count; row++)
         {
+            if (!isHome && list.totalMoney + list.lsit[row].price > Save.gold) continue;
             while (list.cursorIndex != row) TestGame.Tap(Key.Down, frames: 10);
             TestGame.Tap(Key.A, frames: 10);
         }
         TestGame.Tap(Key.Y, frames: 10);
         while (!Player.IsFree) TestGame.Tap(list.HasFocus ? Key.B : Key.A, frames: 10);
-        Player.Board();
+        if (string.IsNullOrEmpty(Hero.tankId)) Player.Board();
         BoardTheOthers();
-        Maintain("爸爸");
     }
+
+    const string Garage = "砂原车库";
+
+    /// <summary>Somebody walks whose tank stands where he fell.</summary>
+    static bool HasLeftTanks => Player.Map != World && Save.actors.Exists(IsWalkingDriver) && Save.GetRecycleTankList("").Exists(id => !Player.CanReach(Save.GetTankStatById(id)!.locId!, outside: World));
+
+    static bool IsWalkingDriver(ActorStat member) => member.hp > 0 && string.IsNullOrEmpty(member.tankId) && DataUtil.actorConfigDic[member.id].canOperate;
 
     /// <summary>To the tank that stands nearest to where one comes by, when the hero is on foot. Who has fallen drives nothing.</summary>
     static void Mount(int land)
     {
+        if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
+        if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp == 砂原 ? Garage : _camp.Yard);
         for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
@@ -161,14 +177,21 @@ public static partial class WholeGame
     {
         foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).ToArray())
         {
-            int place = Save.GetTeamOrderList().FindIndex(member => member.hp > 0 && string.IsNullOrEmpty(member.tankId) && DataUtil.actorConfigDic[member.id].canOperate);
+            int place = Save.GetTeamOrderList().FindIndex(IsWalkingDriver);
             if (place > 0) Player.LetBoard(place, tank);
         }
+    }
+
+    /// <summary>Nobody drives home who can send a fax.</summary>
+    static void GoHome(Town town)
+    {
+        if (!string.IsNullOrEmpty(Hero.tankId) && Outfitter.HasFax && Save.GetArrivedTownList(isTankTp: true).Exists(known => known.tpId == town.Gate) && (Player.Map == World || !Player.CanReach(town.Yard, outside: World))) Player.SendFax(town.Gate!);
     }
 
     static void Rest(int land, Town town)
     {
         _camp = town;
+        GoHome(town);
         // The only doctor who wakes the fallen lives at home.
         while (Save.actors.Exists(member => member.hp <= 0))
         {
@@ -234,31 +257,40 @@ public static partial class WholeGame
         }
     }
 
-    /// <summary>Whoever loses comes back after some battles more.</summary>
+    /// <summary>Nobody hunts for levels before he has lost.</summary>
     /// <param name="flag">Set by the victory.</param>
-    /// <param name="level">Who has less hunts first.</param>
-    static void Beat(string flag, int land, Town town, string map, string enemy, int level = 0)
+    /// <param name="isBoss">Nobody goes to him tired.</param>
+    static void Beat(string flag, int land, Town town, string map, string enemy, bool isBoss = false)
     {
         for (int tries = 0; Save.GetEventStat(flag) == 0; tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
-            Rest(land, town);
-            if (tries > 0 || Hero.level < level)
+            if (tries > 0 || isBoss || IsTired) Rest(land, town);
+            if (tries > 0)
             {
                 // Whoever lives beside him teaches more than those before the town.
                 GoTo(land, map);
-                int battles = Player.Battles;
                 if (Player.Map == map) Player.Approach(enemy, 12);
-                if (Player.Map == map) Player.Hunt(Math.Max(0, 3 - (Player.Battles - battles)));
+                HuntABit();
                 Rest(land, town);
                 Shop(land, town);
                 Rest(land, town);
-                if (Hero.level < level) continue;
             }
             GoTo(land, map);
             Player.Tell(enemy);
         }
     }
+
+    static void HuntABit()
+    {
+        string map = Player.Map;
+        for (int i = 0; i < FewBattles && Player.Map == map && !IsTired; i++) Player.Hunt(1);
+    }
+
+    const int FewBattles = 3;
+
+    /// <summary>The next battle could cost somebody his feet.</summary>
+    static bool IsTired => Hero.tankId is not { Length: > 0 } || Save.actors.Exists(member => DataUtil.actorConfigDic[member.id].canOperate && member.hp < member.GetHpMax() * 0.4f) || Save.tanks.Exists(tank => Save.actors.Exists(member => member.tankId == tank.id) && tank.sp < tank.GetSpMax() * 0.4f);
 
     static void Claim(int land, string office)
     {
@@ -291,15 +323,16 @@ public static partial class WholeGame
     /// <summary>Whoever digs for nectar wakes what grows there.</summary>
     public static void WakeTheFlower()
     {
-        int before = Player.Defeats;
+        int defeats = Player.Defeats;
         for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
         {
             if (tries > 30) throw new InvalidOperationException($"the flower is never beaten: level {Hero.level}");
             Rest(1, 麦塘);
             CrossTo(1);
-            if (Hero.level < 8 + Player.Defeats - before)
+            if (Player.Defeats > defeats)
             {
-                Player.Hunt(3);
+                defeats = Player.Defeats;
+                HuntABit();
                 Rest(1, 麦塘);
                 Shop(1, 麦塘);
                 continue;
@@ -333,7 +366,7 @@ public static partial class WholeGame
         Shop(1, 苇泊);
         Beat("Enemy_0351", 1, 苇泊, World, "Enemy_0351");
         // Three are enough for what lives in the lake; two are not.
-        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", level: 10);
+        Beat("Wanted_0002", 1, 苇泊, World, "水鬼", isBoss: true);
         Claim(1, "苇泊猎人事务所");
         Shop(1, 苇泊);
     }
@@ -358,7 +391,7 @@ public static partial class WholeGame
     public static void BeatTheSandFin()
     {
         Beat("Enemy_0352", 1, 界镇, World, "Enemy_0352");
-        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", level: 12);
+        Beat("killedShaqi", 1, 界镇, World, "沙鳍兽", isBoss: true);
         Claim(1, "界镇猎人事务所");
         Shop(1, 界镇);
         Rest(1, 界镇);
@@ -378,7 +411,7 @@ public static partial class WholeGame
         Shop(1, 岩渡);
         // One of them carries the gun that the beetle fears.
         foreach (string guard in (string[])["Enemy_0451", "Enemy_0452"]) Beat(guard, 2, 岩渡, World, guard);
-        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", level: 15);
+        Beat("killedJiakechong", 2, 岩渡, World, "甲壳虫", isBoss: true);
         // The soldier drives the ambulance; a beetle may have left her in no state to do so.
         Rest(2, 岩渡);
         CrossTo(2);
@@ -396,11 +429,11 @@ public static partial class WholeGame
         Shop(2, 乌岭);
         Beat("Enemy_0454", 2, 乌岭, World, "Enemy_0454");
         Beat("Enemy_0453", 2, 乌岭, "旧军医院1F", "Enemy_0453");
-        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫", level: 17);
+        Beat("killedMadaifu", 2, 乌岭, "旧军医院B1", "马大夫", isBoss: true);
         Claim(2, "乌岭");
         Shop(2, 乌岭);
         foreach (string guard in (string[])["Enemy_0551", "Enemy_0552"]) Beat(guard, 2, 乌岭, World, guard);
-        Beat("Wanted_0007", 2, 乌岭, World, "大象", level: 20);
+        Beat("Wanted_0007", 2, 乌岭, World, "大象", isBoss: true);
         Claim(2, "乌岭");
         Rest(2, 霜野);
         Shop(2, 霜野);

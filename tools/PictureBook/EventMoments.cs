@@ -8,11 +8,11 @@ static class EventMoments
 {
     public static readonly Moment[] All =
     [
-        new("The tavern has heard something.", () => Hears("砂原酒吧")),
-        new("The office writes everything down.", () => Hears("砂原猎人事务所")),
-        new("In the marsh waits what somebody has left behind.", () => Fights("阙文残影·衰毒出现了"), 30),
-        new("Another tavern, another rumour.", () => Hears("乌岭旅馆")),
-        new("Below the old hospital waits the other half of it.", () => Fights("阙文残影·怒火出现了"), 30),
+        new("The tavern has heard something.", () => Hears("砂原酒吧"), 15),
+        new("The office writes everything down.", () => Hears("砂原猎人事务所"), 15),
+        new("In the marsh waits what somebody has left behind.", () => Fights("阙文残影·衰毒出现了"), 80),
+        new("Another tavern, another rumour.", () => Hears("乌岭旅馆"), 15),
+        new("Below the old hospital waits the other half of it.", () => Fights("阙文残影·怒火出现了"), 80),
         new("The headquarters call everybody to the hunt.", () => Hears("猎人协会")),
         new("A cross on a map, and a shovel.", () => Hears("大地图")),
         new("His shadows stroll over the land. This one waits for somebody.", () => MeetsAShadow(2.5f)),

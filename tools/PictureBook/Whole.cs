@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Vantor;
 using Vantor.Engine;
 using Vantor.Engine.Desktop;
@@ -94,11 +95,12 @@ static class Whole
         {
             if (BattleParam.isBoss && _battle.Rounds != battle.turnNum)
                 Note($"  round {battle.turnNum}: {string.Join(" ", battle.battlers.Where(unit => unit.enemyConfig != null).Select(enemy => enemy.GetHp()))}");
+            if (_battle.Enemies == null) _errand = Errand();
             _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);
         }
         else if (_battle.Enemies != null)
         {
-            Note($"{_battle.Enemies}, {_battle.Rounds} rounds");
+            Note($"{_battle.Enemies}, {_battle.Rounds} rounds, {_errand}");
             _battle = default;
         }
         if (GameManager.GetInstance()?.activeGameSceneId is not { } map) return;
@@ -110,6 +112,12 @@ static class Whole
         (_map, _arrived) = (map, _frames);
         Note(map);
     }
+
+    static string? _errand;
+
+    /// <summary>What he was about when he was attacked: the steps of the script that wait for the next frame.</summary>
+    static string Errand() => string.Join(" > ", new StackTrace().GetFrames().Select(frame => frame.GetMethod())
+        .Where(step => step?.DeclaringType == typeof(WholeGame) || step?.Name == nameof(Player.Hunt)).Select(step => step!.Name).Reverse());
 
     static void Note(string what)
     {

@@ -3,6 +3,7 @@ namespace Vantor;
 /// <summary>What the skills do on the map, and how they are amplified.</summary>
 public sealed partial class SkillListPanel
 {
+    const string NotNow = "现在不能使用此特技";
     const int HighestLevel = 5, EnemiesPerPage = 8, RepairsPerPage = 8;
 
     /// <summary>Shows a message; then, if nothing else follows, the list reads the buttons again.</summary>
@@ -17,11 +18,11 @@ public sealed partial class SkillListPanel
     void UseSkill((SkillInstance skill, SkillRenderType type) entry)
     {
         if (entry.type == SkillRenderType.TimesOut) Say("使用次数耗尽，无法使用此特技");
-        else if (entry.type == SkillRenderType.NotNow) Say("现在不能使用此特技");
+        else if (entry.type == SkillRenderType.NotNow) Say(NotNow);
         else if (entry.skill.id == "vantor_0001") Scent(EnemyLsitOpenType.Liewudeqixi);
         else if (entry.skill.id == "vantor_0005") Lure();
         else if (entry.skill.id == "mechanic_0001") Repair(entry.skill);
-        else Say("开发中...");
+        else Say(NotNow);
     }
 
     void Lure()

@@ -57,13 +57,13 @@ public static partial class HotfixBridge
         foreach (var follower in World?.teamFollower ?? []) if (follower.Exists()) follower.Get<TeamFollowerControl>()?.UpdateWalkImage();
     }
 
-    const int DisplayName = 11, LongestName = 16;
+    const int DisplayName = 11;
 
     /// <summary>The server says whether the name is free. The code is told why not, or nothing when the hero has it.</summary>
     public static async void RenameHero(string name, JsValue told)
     {
         if (HotfixBootstrap.Domain is not { } code || Live is not { } save || NetManager.Instance is not { } net) return;
-        string wanted = name.Trim(), refusal = wanted.Length is < 1 or > LongestName ? $"名字要有 1 到 {LongestName} 个字" : "";
+        string wanted = name.Trim(), refusal = wanted.Length is < 1 or > SetDisplayNameReq.LongestName ? $"名字要有 1 到 {SetDisplayNameReq.LongestName} 个字" : "";
         if (refusal == "")
         {
             var reply = await net.RequestAsync(DisplayName, new SetDisplayNameReq { name = wanted }, PatienceForReplies);

@@ -4,7 +4,7 @@ namespace VantorNet;
 public sealed partial class LoginPanel
 {
     const string ClientVersion = "0.1", Hero = "main1";
-    const int NameTaken = 1308, LongestHeroName = 16;
+    const int NameTaken = 1308;
 
     public async void OnLoginClick()
     {
@@ -115,23 +115,27 @@ public sealed partial class LoginPanel
     async void CheckNameThenStart(string inputName)
     {
         string name = (inputName ?? "").Trim();
-        if (name.Length is < 1 or > LongestHeroName) { ReopenNamePanel("名字需要 1~16 个字符，请重新取名"); return; }
+        if (name.Length is < 1 or > SetDisplayNameReq.LongestName) { ReopenNamePanel("名字需要 1~16 个字符，请重新取名"); return; }
         if (NetManager.Instance is { Client.Connected: true } net)
         {
             ShowTip("正在检查名字是否可用...");
             var reply = await net.RequestAsync(11, new SetDisplayNameReq { name = name }, 5000);
             HideTip();
-            if (reply.code == NameTaken) { ReopenNamePanel($"「{name}」已经被别人用了，请重新取一个"); return; }
+            if (reply.code == NameTaken) { ReopenNamePanel($"「{name}」已经被别人用了，请重新取一个", Numbered(name)); return; }
             // Nobody waits at the door because the list of names is closed; the game asks again later.
             if (reply.code != 0) Log.Warning($"[Login] 取名判重返回 {reply.code}：{reply.msg} → 放行建号（不拦人）");
         }
         StartGameWithName(name);
     }
 
-    void ReopenNamePanel(string reason)
+    /// <summary>Most likely free, and it fits into the four signs of a name.</summary>
+    static string Numbered(string name) => $"{name[..Math.Min(name.Length, 2)]}{Dice.Range(10, 100)}";
+
+    void ReopenNamePanel(string reason, string offer = "")
     {
         var naming = TitleManager.instance.GetnamePanel;
         naming.Open(Hero, CheckNameThenStart);
+        if (offer != "") naming.Offer(offer);
         naming.ShowTipOnPanel(reason, isError: true);
     }
 

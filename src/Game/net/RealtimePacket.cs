@@ -83,6 +83,6 @@ public static class RealtimePacket
             BinaryPrimitives.ReadSingleBigEndian(packet[12..]), BinaryPrimitives.ReadSingleBigEndian(packet[16..]),
             unit == 0 ? "main1" : Encoding.ASCII.GetString(packet.Slice(MoveFixedBytes, unit)),
             way == 0 ? "Down" : Encoding.ASCII.GetString(packet.Slice(MoveFixedBytes + unit, way)));
-        return true;
+        return float.IsFinite(move.X + move.Y + move.Ts);
     }
 }

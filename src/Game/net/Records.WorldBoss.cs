@@ -117,8 +117,13 @@ public sealed class WbEnergyShadows
 {
     public int open; public long sessionId, serverTime; public WbEnergyShadow[]? shadows; public WbEnergyHidden[]? hidden;
 }
-/// <summary>Type 1 wants to talk, 2 to fight. The generation rises each time it comes back.</summary>
-public sealed class WbEnergyShadow { public string? shadowKey, typeName, mapId; public int generation = -1, type, x, y, state, respawnIn; }
+/// <summary>The generation rises each time it comes back.</summary>
+public sealed class WbEnergyShadow
+{
+    /// <summary>Its type: what it wants.</summary>
+    public const int Talks = 1, Fights = 2;
+    public string? shadowKey, typeName, mapId; public int generation = -1, type, x, y, state, respawnIn;
+}
 public sealed class WbEnergyHidden { public string? shadowKey, mapId; public int index, x, y; }
 public sealed class WbEnergyReceipt
 {

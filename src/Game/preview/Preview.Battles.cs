@@ -57,7 +57,6 @@ public static partial class Preview
     /// <summary>As a guest in the battle of a mate, whose party is the same. Each enemy attacks once, then the party is asked.</summary>
     static IEnumerable<Wait> FollowMate(Entity enemies)
     {
-        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
         const int room = 1, host = 2;
         NetSession.AccountId = 1;
         TeamBattleClient.OnInvitedToBattle(room, host, "铁锅");
@@ -80,7 +79,6 @@ public static partial class Preview
     /// <summary>The same against the world boss: his shield is broken, one member is frozen, and the party has a benefit.</summary>
     static IEnumerable<Wait> FollowMateToBoss()
     {
-        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
         PreviewSave.BeginDevour();
         yield return Wait.Frame;
         const int room = 1, host = 2;
@@ -116,21 +114,20 @@ public static partial class Preview
 
     static IEnumerable<Wait> Fight(Entity enemies)
     {
-        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
         GameManager.instance.OnBattleForEnemyGroup(enemies);
+        return [];
     }
 
     /// <summary>The party against itself, as a ranked match.</summary>
     static IEnumerable<Wait> FightPlayers()
     {
-        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
         VantorArenaPreview.GetInstance()!.Practise();
+        return [];
     }
 
     /// <summary>Against a server that confirms everything.</summary>
     static IEnumerable<Wait> FightWorldBoss()
     {
-        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
         PreviewSave.BeginDevour();
         // A login ends any fight.
         yield return Wait.Frame;

@@ -9,7 +9,6 @@ public static partial class Preview
 
     static IEnumerable<Wait> ShowWhenReady(Type type)
     {
-        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
         if (type == typeof(EquipmentDevourWindow))
         {
             PreviewSave.BeginDevour();

@@ -20,14 +20,15 @@ public static partial class Preview
 
     static IEnumerable<Wait> OpenTerminal()
     {
-        yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
         PreviewSave.BeginDevour();
         HotfixBridge.sampleAnswers = PreviewAnswers.To;
         HotfixBootstrap.Run(Scripts, "");
         PreviewAnswers.Chat();
         HotfixBridge.RequestUi("menu", "");
+        return [];
     }
 
+    /// <summary>As soon as one sees the world.</summary>
     static void InWorld(Func<IEnumerable<Wait>> steps)
     {
         PreviewSave.Begin();
@@ -37,7 +38,13 @@ public static partial class Preview
         void Begin(string scene)
         {
             Scenes.SceneLoaded -= Begin;
-            CanvasManager.instance.StartRoutine(steps());
+            CanvasManager.instance.StartRoutine(WhenSeen());
+        }
+
+        IEnumerable<Wait> WhenSeen()
+        {
+            yield return Wait.Until(() => !BlackPanel.instance.Entity.Shown);
+            yield return Wait.For(steps());
         }
     }
 

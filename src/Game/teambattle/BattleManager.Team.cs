@@ -100,7 +100,7 @@ public sealed partial class BattleManager
         Log.Info($"[TeamBattle] 参战端镜像入场完成，等待事件流 hostAcc={setup.accountId}");
     }
 
-    /// <summary>Everybody finds drops of his own.</summary>
+    /// <summary>Everybody finds drops of his own. A bounty belongs to the host: the guest still has his own to hunt.</summary>
     public void BookGuestsKill(Battler unit)
     {
         if (unit is not { battlerTeam: BattlerTeam.Enemy, isKillBooked: false } || WorldBossBattle.IsFixed(unit) || !DataUtil.TryGetEnemyConfig(unit.id, out var config)) return;
@@ -109,6 +109,7 @@ public sealed partial class BattleManager
         HandleEnemyExpGold(null, config, unit.legendLevel);
         if (!BattleRules.NoDrop) GoldBattleFacts.Record(unit.Entity.Id, config.id, unit.legendLevel, config.hpMax);
         HandleEnemyDrop(unit.legendLevel, config, GameSetting.LEGEND_DROP_ITEM, unit.legendLevel);
+        if (DataUtil.wantedConfigDic.ContainsKey(config.id) && SaveManager.GetSavePlayer()!.GetWantedRecord(config.id) == null) HotfixBridge.ShowTipLine("悬赏算队友的。你那份，还得自己开打。", 0);
     }
 
     /// <summary>The host has decided the battle; each player settles it for his own party. Only its first word counts.</summary>
@@ -137,8 +138,7 @@ public sealed partial class BattleManager
         });
     }
 
-    /// <summary>Not once it is decided, and not when a story waits for this very battle.</summary>
-    public bool CanBeLeft => !_settleStarted && (BattleParam.onWinBattleAction ?? BattleParam.onWinBattleActionAfterChangeScene ?? BattleParam.onLoseBattleAction) == null;
+    public bool CanBeLeft => !_settleStarted && !BattleParam.HasStory;
 
     /// <summary>The battle has no result for this party.</summary>
     public IEnumerable<Wait> LeaveAsGuest(string why)
@@ -149,33 +149,4 @@ public sealed partial class BattleManager
         yield return BattleMsgPanel.Line(why, clear: true, needTip: true);
         OnBattleEnd(true, false);
     }
-
-    // ---- The number of enemies is rolled once, when the encounter begins ----
-    static Entity? _pickDecidedGroup;
-    /// <summary>-1 for none.</summary>
-    static int _pickDecidedCount = -1;
-
-    public static void DecideEnemyPick(Entity enemyGroup) => (_pickDecidedGroup, _pickDecidedCount) = (enemyGroup, CountOpening(enemyGroup));
-
-    /// <summary>Asking clears it.</summary>
-    static int ConsumeDecidedEnemyPick(Entity enemyGroup)
-    {
-        int count = _pickDecidedGroup == enemyGroup && _pickDecidedCount >= 0 ? _pickDecidedCount : CountOpening(enemyGroup);
-        (_pickDecidedGroup, _pickDecidedCount) = (null, -1);
-        return count;
-    }
-
-    static int CountOpening(Entity enemyGroup)
-    {
-        var units = enemyGroup.Children.ToArray().Select(child => child.Get<Battler>()).OfType<Battler>().ToArray();
-        int regular = units.Count(unit => !unit.isSummon);
-        if (ViewerMode || enemyGroup.Get<EnemyGroupConfig>() is not { isRandom: true }) return regular;
-        // The larger the party, the more come.
-        float rate = SaveManager.GetSavePlayer()!.actors.Count * 0.1f + 0.3f;
-        return Math.Max(1, units.Length > 1 ? units.Count(unit => !unit.isSummon && Dice.Next() < rate) : 1);
-    }
-
-    // ---- A battle that the server or another computer runs ----
-    /// <summary>Only watched here; driven by the server; an action is played that was decided before.</summary>
-    public static bool ViewerMode, ServerDrivenMode, _replayOnly;
 }

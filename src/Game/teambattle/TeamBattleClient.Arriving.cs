@@ -42,7 +42,8 @@ public static partial class TeamBattleClient
         {
             if (type == TResendRep)
             {
-                if (WireJson.Read<ResendPayload>(data) is not { t: > 0 } again) return;
+                // Only a host repeats frames, and never what the server says.
+                if (IsHostMode || WireJson.Read<ResendPayload>(data) is not { t: > 0 and (< TYouAreHost or > TYouAreParticipant) } again) return;
                 (type, data, CurrentFrameSeq) = (again.t, again.d, again.s);
             }
             if (!IsHostMode && CurrentFrameSeq > 0 && !_heard.Add(CurrentFrameSeq)) return;
@@ -55,8 +56,7 @@ public static partial class TeamBattleClient
     }
 
     static long AccountIn(string data) => long.TryParse(data, out long account) ? account : 0;
-    static string TeamIn(string party) => Body<TeamSnapshotWrap>(party).team is { Length: > 0 } wrapped ? wrapped : party;
-    static T Body<T>(string data) => WireJson.Read<T>(data) ?? throw new JsonException("there is nothing in it");
+    static string TeamIn(string party) => WireJson.Need<TeamSnapshotWrap>(party).team is { Length: > 0 } wrapped ? wrapped : party;
 
     static void HandleMates(int type, string data)
     {
@@ -64,8 +64,8 @@ public static partial class TeamBattleClient
         {
             case THello: NoteRemoteHello(data); break;
             case TReady: RemoteSnapshot = TeamIn(TeamSnapshotZip.Unpack(data)); break;
-            case TAct: TeamBattleRemote.OnFrameAct(Body<ActPayload>(data)); break;
-            case TCmd: TeamBattleRemote.OnFrameCmd(Body<CmdPayload>(data)); break;
+            case TAct: TeamBattleRemote.OnFrameAct(WireJson.Need<ActPayload>(data)); break;
+            case TCmd: TeamBattleRemote.OnFrameCmd(WireJson.Need<CmdPayload>(data)); break;
             case TMateOffline: NoteMateOffline(AccountIn(data)); break;
             case TMateBack: NoteMateBack(AccountIn(data)); break;
             case TYouAreParticipant: RejoinAsParticipant(data); break;

@@ -17,6 +17,10 @@ public static partial class TeamBattleClient
     // ---- The room ----
     /// <summary>This computer follows a battle that another runs.</summary>
     public static bool RemoteSyncMode => TeamBattleRemote.Followed != null;
+    /// <summary>The player travels with a mate, who would be called to the next battle.</summary>
+    public static bool HasTeam { get; set; }
+    /// <summary>Other players take part, or would. Some enemies must be met alone.</summary>
+    public static bool InCompany => HasTeam && SaveManager.OnlineMode || HasRemoteMate || RemoteSyncMode || BattleManager.ViewerMode || BattleRules.PvpMode;
     public static bool InBattleNow => Scenes.IsLoaded(SceneID.Battle);
 
     // ---- Whose units they are ----

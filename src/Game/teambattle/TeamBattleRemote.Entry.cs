@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Vantor;
 
@@ -25,7 +24,7 @@ public static partial class TeamBattleRemote
             TeamBattleClient.AskStateSync();
             return;
         }
-        (_setup, _setupAt) = (WireJson.Read<SetupPayload>(json) ?? throw new JsonException("the battle has no beginning"), TeamBattleClient.FrameNow());
+        (_setup, _setupAt) = (WireJson.Need<SetupPayload>(json), TeamBattleClient.FrameNow());
         TryEnterFromSetup();
     }
 

@@ -47,10 +47,6 @@ public static partial class TeamBattleRemote
         if (battle.FirstPlayerBattlerThatNoCommand(false) == null) BattleMenuPanel.instance.FlowNextCommand();
     }
 
-    /// <summary>None for no targets: then the action chooses.</summary>
-    public static List<Battler>? ResolveWhoList(string whoList) =>
-        whoList.Split('|').Select(BattleUnitId.LegacyFindByWho).OfType<Battler>().ToList() is { Count: > 0 } units ? units : null;
-
     public static BattleCommand? RebuildRemoteCommand(Battler unit, CmdPayload order)
     {
         switch ((BattleCommanType)order.type)

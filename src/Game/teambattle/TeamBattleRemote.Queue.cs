@@ -107,18 +107,18 @@ public static partial class TeamBattleRemote
         {
             return frame.Type switch
             {
-                TeamBattleClient.TSetup => HandleSetupAgain(battle, Body<SetupPayload>()),
-                TeamBattleClient.TTurnStart => HandleTurn(battle, Body<TurnPayload>()),
-                TeamBattleClient.TAct => HandleAct(battle, Body<ActPayload>()),
-                TeamBattleClient.TDamage => HandleDamage(Body<DamagePayload>()),
-                TeamBattleClient.TDead => HandleDead(battle, Body<DeadPayload>()),
-                TeamBattleClient.TCost => HandleCost(Body<CostPayload>()),
-                TeamBattleClient.TState => HandleState(battle, Body<StatePayload>()),
+                TeamBattleClient.TSetup => HandleSetupAgain(battle, WireJson.Need<SetupPayload>(frame.Data)),
+                TeamBattleClient.TTurnStart => HandleTurn(battle, WireJson.Need<TurnPayload>(frame.Data)),
+                TeamBattleClient.TAct => HandleAct(battle, WireJson.Need<ActPayload>(frame.Data)),
+                TeamBattleClient.TDamage => HandleDamage(WireJson.Need<DamagePayload>(frame.Data)),
+                TeamBattleClient.TDead => HandleDead(battle, WireJson.Need<DeadPayload>(frame.Data)),
+                TeamBattleClient.TCost => HandleCost(WireJson.Need<CostPayload>(frame.Data)),
+                TeamBattleClient.TState => HandleState(battle, WireJson.Need<StatePayload>(frame.Data)),
                 TeamBattleClient.TBuff => HandleBuff(frame.Data.Split('|')),
                 TeamBattleClient.THeal => HandleHeal(frame.Data.Split('|')),
                 TeamBattleClient.TNoJoin => Wait.For(battle.LeaveAsGuest(frame.Data)),
                 TeamBattleClient.TYouAreHost => TakeOverAsHost(battle, long.Parse(frame.Data)),
-                TeamBattleClient.TEnd => HandleEnd(battle, Body<EndPayload>()),
+                TeamBattleClient.TEnd => HandleEnd(battle, WireJson.Need<EndPayload>(frame.Data)),
                 _ => Wait.Frame,
             };
         }
@@ -127,7 +127,5 @@ public static partial class TeamBattleRemote
             Log.Warning($"[TeamBattle] 回放事件异常（已隔离）type={frame.Type} {error.Message}");
             return Wait.Frame;
         }
-
-        T Body<T>() => WireJson.Read<T>(frame.Data) ?? throw new JsonException("there is nothing in it");
     }
 }

@@ -3,8 +3,6 @@ namespace Vantor;
 /// <summary>What each frame does to this side's copy of the battle. The host's numbers hold, and its lines come with them.</summary>
 public static partial class TeamBattleRemote
 {
-    static Battler Find(string who) => BattleUnitId.LegacyFindByWho(who) ?? throw new KeyNotFoundException($"FindByWho 找不到该单位 {who}");
-
     /// <summary>While the line was lost, enemies may have come, or have become legends.</summary>
     static Wait HandleSetupAgain(BattleManager battle, SetupPayload setup)
     {

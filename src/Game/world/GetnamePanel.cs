@@ -52,16 +52,23 @@ public sealed class GetnamePanel : Panel
     /// <summary>The caller closes the panel when it is done with the name.</summary>
     public void Open(string id, Action<string> onfinish)
     {
-        (this.id, this.onfinish, cursorPos, nameSelectArr, nameSelectIndex) = (id, onfinish, (0, 0, 0), ["", "", "", ""], 0);
+        (this.id, this.onfinish, cursorPos) = (id, onfinish, (0, 0, 0));
         Entity.Show();
         ClearTyped();
         InitPage();
-        RefreshTop();
-        if (DataUtil.nameDataDic.ContainsKey(id)) foreach (char sign in StringUtil.GetNameById(id)) OnPressA(sign.ToString());
+        Offer(DataUtil.nameDataDic.ContainsKey(id) ? StringUtil.GetNameById(id) : "");
         Log.Info("[Getname] Open 完成，激活取名界面 id=" + id);
         HideTipOnPanel();
     }
     public void Close() => Entity.Hide();
+
+    /// <summary>Whoever likes this name need only confirm it.</summary>
+    public void Offer(string name)
+    {
+        (nameSelectArr, nameSelectIndex) = (["", "", "", ""], 0);
+        RefreshTop();
+        foreach (char sign in name) OnPressA(sign.ToString());
+    }
 
     public void InitPage()
     {

@@ -12,7 +12,7 @@ static class HouseTeams
     static readonly string[] People = ["main1", "main2", "main3", "maindog1"], Roles = ["队长", "技师", "士兵", "战犬"], Chassis = ["tank_wenshi", "tank_jipu", "tank_jiuhuche"];
 
     /// <param name="Suit">The ending of their protective gear.</param>
-    /// <param name="Weapons">Carried by hand, in the order of the members.</param>
+    /// <param name="Weapons">Carried by hand, in the order of the members: as many as there are.</param>
     /// <param name="Tanks">Of the first three: guns, then computer and engine.</param>
     sealed record Build(string Name, int Level, int Stage, string Suit, string[] Weapons, string[][] Tanks, int Highest);
 
@@ -29,6 +29,10 @@ static class HouseTeams
             [["ta_0010", "tb_0008", "tc_0008", "td_0007", "te_0031"], ["ta_0010", "tb_0008", "tc_0006", "td_0007", "te_0031"], ["ta_0010", "tb_0008", "tc_0008", "td_0007", "te_0031"]], 2400),
         new("对岸收账", 40, 7, "_0006", ["", "", "", "ea_0108"],
             [["ta_0012", "tb_0009", "tc_0009", "td_0009", "te_0033"], ["ta_0012", "tb_0009", "tc_0008", "td_0009", "te_0033"], ["ta_0012", "tb_0009", "tc_0009", "td_0009", "te_0033"]], 2400),
+        // For the first hour, when nobody has a whole party yet.
+        new("砂原看门", 1, 1, "_0001", ["ea_0001"], [], 1000),
+        new("砂原赶集", 2, 1, "_0001", ["ea_0001", "ea_0001"], [], 1000),
+        new("砂原放学", 4, 1, "_0001", ["ea_0001", "ea_0001", "ea_0001"], [], 1000),
     ];
 
     /// <summary>Each build stands at several scores, which it keeps. The game's tables must be there.</summary>
@@ -52,7 +56,7 @@ static class HouseTeams
     static SavePlayer PartyOf(Build build)
     {
         var party = new SavePlayer();
-        foreach (var (place, id) in People.Index())
+        foreach (var (place, id) in People[..build.Weapons.Length].Index())
         {
             var member = new ActorStat(id, build.Level);
             party.actors.Add(member);

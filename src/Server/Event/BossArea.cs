@@ -128,6 +128,8 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
                 }];
             }
         }
+        // They are his, even when his game ends before he has read the result.
+        if (!fight.isOver && HasCome(fight, now)) GiveChests(fight);
         Put(fight);
         (answer.curHp, answer.isKilled, answer.killerAccountId) = (now.curHp, now.IsWon, now.killer);
         (answer.sessionDamage, answer.ackedSeq) = (fight.confirmed, fight.acked);
@@ -151,7 +153,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         bool isAgain = fight.isOver;
         if (!isAgain)
         {
-            if (fight.rounds >= fight.lastRound || now.IsWon) GiveChests(fight);
+            if (HasCome(fight, now)) GiveChests(fight);
             End(fight, now);
         }
         var standing = course.Of(now, player.Account);
@@ -169,10 +171,14 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         if (now.number == fight.number) foreach (var line in fight.damage) course.Remember(now, line.accountId, line.damage, fight.IsTeam);
     }
 
+    /// <summary>To its last round, or to the boss's.</summary>
+    static bool HasCome(Fight fight, EventCourse.Event now) => fight.rounds >= fight.lastRound || now.IsWon;
+
+    /// <summary>One for each member, once.</summary>
     void GiveChests(Fight fight)
     {
         long today = EventCourse.Now / EventNumbers.Day;
-        foreach (long member in fight.members)
+        foreach (long member in fight.members.Except(fight.rewarded).ToArray())
         {
             var fighter = Store.Get<Fighter>(member)!;
             if (fighter.day != today) (fighter.day, fighter.chests) = (today, 0);

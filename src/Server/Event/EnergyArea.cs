@@ -7,7 +7,7 @@ namespace Vantor.Server;
 /// </summary>
 sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailArea mail)
 {
-    const int Energy = 9424, Talks = 1, Fights = 2;
+    const int Energy = 9424;
 
     /// <summary>What a player has hunted in one event.</summary>
     public sealed class Hunt
@@ -56,7 +56,7 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
         return hunt;
     }
 
-    static void Appear(Place place) => (place.isHere, place.generation, place.type) = (true, place.generation + 1, Random.Shared.Next(Talks, Fights + 1));
+    static void Appear(Place place) => (place.isHere, place.generation, place.type) = (true, place.generation + 1, Random.Shared.Next(WbEnergyShadow.Talks, WbEnergyShadow.Fights + 1));
 
     public void Put(EventCourse.Event now, long account, Hunt hunt) => zone.Store.Put(account, hunt, Key(now));
     static string Key(EventCourse.Event now) => $"{now.number:D6}";
@@ -152,7 +152,7 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
             var (region, place) = Find(now, hunt, ask.shadowKey);
             if (!place.isHere || place.ticket == "" || place.ticket != ask.ticket || place.type != ask.shadowType) throw new Refusal("调查凭据已失效");
             place.ticket = "";
-            bool isFight = ask.shadowType == Fights;
+            bool isFight = ask.shadowType == WbEnergyShadow.Fights;
             if (isFight && !ask.win)
             {
                 Put(now, player.Account, hunt);

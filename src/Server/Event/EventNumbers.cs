@@ -1,6 +1,8 @@
 namespace Vantor.Server;
 
-/// <summary>What the world event asks and pays. Nothing else in the game depends on these.</summary>
+/// <summary>
+/// What the world event asks and pays. The texts of the hub name many of these numbers: see WorldBossActivityGuide and WorldBossPanel in the game.
+/// </summary>
 static class EventNumbers
 {
     /// <summary>Its prizes would buy a beginner a whole region.</summary>
@@ -10,16 +12,16 @@ static class EventNumbers
     // ---- the boss ----
     public const long LifePerPlayer = 200_000;
     public const int MostPlayersCounted = 4;
-    public const int RoundsAlone = 25, RoundsInTeam = 20, TeamSize = 2, ChestsADay = 20;
+    public const int RoundsAlone = WorldBossBattle.RoundsAlone, RoundsInTeam = WorldBossBattle.RoundsInTeam, TeamSize = 2, ChestsADay = 20;
     public const int BossDefense = 250;
     public static int Attack(double level, bool isTeam) => (int)Math.Max(1, (10 * level - 180) * (isTeam ? 1.5 : 1));
 
     // ---- energy ----
-    public const long EnergyPerPlayer = 15_000, EnergyOfFight = 100, EnergyOfTalk = 50, ExperienceOfFight = 100;
+    public const long EnergyPerPlayer = 15_000, EnergyOfFight = 100, EnergyOfTalk = 50, ExperienceOfFight = WorldBossOnlineServices.ExperienceOfFight;
     public static readonly long[] Tiers = [1500, 4500, 9000, 14500, 21000];
     public static readonly long[] TierGold = [80_000, 0, 0, 0, 0];
     public const long TierFactors = 1000;
-    public static readonly string[] TierNames = ["金币8万", "因子1000", "阿灰汽车", "攻击特效三选一", "钓鱼佬称号"];
+    public static readonly string[] TierNames = ["金币8万", "因子1000", "阿灰汽车", "HU光爆皮肤", "钓鱼佬称号"];
     /// <summary>How many shadows a player has at a time.</summary>
     public const int Shadows = 28, DaysOfHunt = 5;
     /// <summary>For each quarter of the common bar, beside the chests.</summary>
@@ -28,7 +30,7 @@ static class EventNumbers
     public const int WeaponResidue = 160, ShellResidue = 40, LeastResidue = 8, MostResidue = 12;
 
     /// <summary>Diamonds for a shell, bought or given back, and for the merchant's medicine.</summary>
-    public const int ShellDiamonds = 3, MedicinePrice = 10;
+    public const int ShellDiamonds = WorldBossPoyingWallet.Diamonds, MedicinePrice = 10;
     public const int MedicinesADay = 3, HornsADay = 1, MerchantHour = 3;
 
     /// <summary>Whoever has done most gets most. The last line is for everybody who took part.</summary>

@@ -5,8 +5,6 @@ namespace Vantor.Server;
 /// <summary>After the boss's end: a letter, a talk and a gift, in this order, for everybody who has hit him.</summary>
 sealed class FarewellArea(Zone zone, EventCourse course, MailArea mail)
 {
-    const string Gift = "ea_wb_luminous_pulse";
-
     sealed class Farewell { public bool isSeen, isRead, hasTalked; public long gift; }
 
     static string Key(EventCourse.Event now) => $"{now.number:D6}";
@@ -43,7 +41,7 @@ sealed class FarewellArea(Zone zone, EventCourse course, MailArea mail)
     {
         if (!farewell.hasTalked) throw new Refusal("请先和共创者代理人谈谈");
         if (farewell.gift == 0)
-            farewell.gift = mail.Post(account, new() { title = "朋友的礼物", items = [WireJson.Write(new ItemInstance(Gift, 1, false, 0, 0) { instanceId = EquipmentIds.Next() })] }).id;
+            farewell.gift = mail.Post(account, new() { title = "朋友的礼物", items = [WireJson.Write(new ItemInstance(EventItem.Gift, 1, false, 0, 0) { instanceId = EquipmentIds.Next() })] }).id;
     });
 
     WbEpilogue Step(Player player, Action<long, Farewell> take)

@@ -9,9 +9,6 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
     const string Medicine = "qiangtiyao";
     const int GoldTier = 0, FactorTier = 1, CarTier = 2, EffectTier = 3, TitleTier = 4;
 
-    /// <summary>By its place in the menu. The mail brings them.</summary>
-    static readonly string[] ForResidue = ["ea_wb_residue_electric", "ea_wb_residue_gas", "ta_wb_residue_electric", "se_wb_residue_ice", "ea_wb_residue_sonic_dog"];
-
     [Op(104, "claim")]
     public WbTestReceipt Claim(Player player, Ask ask) => energy.Act(player, ask, now =>
     {
@@ -40,7 +37,7 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
     [Op(104, "exchange")] [Op(104, "guild-exchange")]
     public WbTestReceipt Exchange(Player player, Ask ask) => energy.Act(player, ask, now =>
     {
-        if (!ForResidue.Contains(ask.itemId)) throw new Refusal("没有这件商品。");
+        if (!EventItem.ForResidue.Contains(ask.itemId)) throw new Refusal("没有这件商品。");
         energy.Spend(now, player.Account, EventNumbers.WeaponResidue);
         Send(player.Account, "残念兑换", ask.itemId);
         return "兑换成功，武器已发到邮箱。";

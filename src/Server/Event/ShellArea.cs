@@ -5,7 +5,7 @@ namespace Vantor.Server;
 /// <summary>The shells that break shadows. They are nowhere but here; those bought for diamonds can be given back.</summary>
 sealed class ShellArea(Zone zone, EventCourse course, EnergyArea energy, Wallet wallet)
 {
-    const string Paid = "am_wb_shadow_paid", Residue = "am_wb_shadow_residue";
+    const string Paid = WorldBossPoyingWallet.Paid, Residue = WorldBossPoyingWallet.Residue;
     const int MostAtOnce = 999;
 
     /// <summary>Whether the second and the third account are in the fight with this id: one computer spends the shells of both.</summary>

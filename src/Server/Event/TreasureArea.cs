@@ -5,8 +5,8 @@ namespace Vantor.Server;
 /// <summary>The one treasure, for which the second shadow leaves a map. Everybody digs it up once.</summary>
 sealed class TreasureArea(Zone zone, EventCourse course, StoryArea stories, MailArea mail)
 {
-    const int X = 90, Y = 15, World = 1;
-    const string Shovel = "chanzi", Reward = "se_wb_old_laser";
+    const int X = WorldBossTreasure.X, Y = WorldBossTreasure.Y, World = 1;
+    const string Reward = "se_wb_old_laser";
 
     sealed class Dug { public long mail; }
 
@@ -21,7 +21,7 @@ sealed class TreasureArea(Zone zone, EventCourse course, StoryArea stories, Mail
         {
             open = 1, claimed = isDug ? 1 : 0, canDig = !isDug && hasMap ? 1 : 0, reasonCode = isDug || !hasMap ? Refusal.Plain : 0,
             reasonText = isDug ? "宝藏已经挖走了。" : hasMap ? "" : "没有藏宝图，不知道该挖哪里。", mapId = World, gridX = X, gridY = Y, cellCenterX = X + 0.5f, cellCenterY = Y + 0.5f,
-            costMapNum = 1, costShovelNum = 1, haveMapNum = hasMap ? 1 : 0, mapItemId = EventItem.TreasureMap, shovelItemId = Shovel, rewardItemId = Reward, rewardNum = 1, serverTime = EventCourse.Now,
+            costMapNum = 1, costShovelNum = 1, haveMapNum = hasMap ? 1 : 0, mapItemId = EventItem.TreasureMap, shovelItemId = WorldBossTreasure.Shovel, rewardItemId = Reward, rewardNum = 1, serverTime = EventCourse.Now,
         };
     }
 
@@ -42,7 +42,7 @@ sealed class TreasureArea(Zone zone, EventCourse course, StoryArea stories, Mail
         return new WbTreasureReceipt
         {
             ok = true, found = true, rewardSent = true, recordId = zone.Store.Next("treasure"), mailId = letter, reqId = ask.reqId, rewardItemId = Reward, rewardNum = 1, instanceId = reward.instanceId,
-            consume = [new() { itemId = EventItem.TreasureMap, num = 1 }, new() { itemId = Shovel, num = 1 }], serverTime = EventCourse.Now,
+            consume = [new() { itemId = EventItem.TreasureMap, num = 1 }, new() { itemId = WorldBossTreasure.Shovel, num = 1 }], serverTime = EventCourse.Now,
         };
     });
 

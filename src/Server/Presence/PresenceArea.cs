@@ -4,6 +4,7 @@ namespace Vantor.Server;
 sealed class PresenceArea
 {
     const int Push = 9200, NoPlace = 1309;
+    const string Outdated = "位置已过期";
     const int Here = 1, Moved = 2, Changed = 3, Gone = 4, Left = 5;
     /// <summary>Whoever has lost his connection stands there for a while.</summary>
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(30);
@@ -35,6 +36,7 @@ sealed class PresenceArea
     [Op(12)]
     public EnterSceneResult Enter(Player player, EnterSceneReq ask)
     {
+        Check(ask.x + ask.y);
         if (_places.TryGetValue(player.Account, out var old) && old.locId != ask.locId) Tell(player, Gone, old);
         var place = _places[player.Account] = new()
         {
@@ -49,10 +51,17 @@ sealed class PresenceArea
     [Op(13)]
     public void Move(Player player, SceneMoveReq step)
     {
-        if (!_places.TryGetValue(player.Account, out var place)) throw new Refusal("位置已过期", NoPlace);
+        if (!_places.TryGetValue(player.Account, out var place)) throw new Refusal(Outdated, NoPlace);
+        Check(step.x + step.y + step.ts);
         if (step.seq <= place.seq) return;
         (place.x, place.y, place.dir, place.seq, place.ts, place.skinId) = (step.x, step.y, step.dir, step.seq, step.ts, step.skinId);
         Tell(player, Moved, place);
+    }
+
+    /// <summary>A number that is too large is read as an endless one, and nobody could be told of it.</summary>
+    static void Check(float sum)
+    {
+        if (!float.IsFinite(sum)) throw new Refusal(Outdated, NoPlace);
     }
 
     [Op(14, Answered = false)]

@@ -146,7 +146,7 @@ sealed class RoomArea
     public void ToHost(Player player, BattleFrameMsg frame)
     {
         if (RoomFor(player, frame) is not { } room) _zone.Push(player.Line, Notice, Over(frame.roomId));
-        else if (room.Guest?.Account != player.Account) { }
+        else if (room.Guest?.Account != player.Account || IsServersWord(frame)) { }
         else if (room.End != null) Pass(player, room.End);       // the host may be gone, and the guest not know it yet
         else if (room.HostLostAt is { } lost && GameTime.UtcNow - lost >= HostPatience) HandOver(room);
         else Pass(room.Host, frame);
@@ -155,7 +155,7 @@ sealed class RoomArea
     [Op(32, Answered = false)]
     public void ToGuest(Player player, BattleFrameMsg frame)
     {
-        if (RoomFor(player, frame) is not { Guest: { } guest } room || room.Host.Account != player.Account) return;
+        if (RoomFor(player, frame) is not { Guest: { } guest } room || room.Host.Account != player.Account || IsServersWord(frame)) return;
         if (frame.type == BattleEnded)
         {
             room.End = frame;
@@ -163,6 +163,9 @@ sealed class RoomArea
         }
         Pass(guest, frame);
     }
+
+    /// <summary>No player may tell another that he is host now, or that his mate is gone.</summary>
+    static bool IsServersWord(BattleFrameMsg frame) => frame.type is YouAreHost or MateLost or MateBack or YouAreGuest;
 
     Room? RoomFor(Player sender, BattleFrameMsg frame) => _rooms.GetValueOrDefault(sender.Account) is { } room && room.Id == frame.roomId ? room : null;
 

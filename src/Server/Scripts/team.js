@@ -9,9 +9,20 @@ GameHotfix.Team = {
         this.show();
     },
 
+    // Friends who have lost each other read the way here.
+    whereIs(member) {
+        if (member.inRange) return "在附近";
+        if (!member.locId) return "不在线";
+        const me = this.members.find(other => other.name === Game.GetPlayerName());
+        if (member.locId !== me?.locId) return `离得太远，在${member.locId}`;
+        const [x, y] = [member.x - me.x, member.y - me.y];
+        const side = Math.abs(x) > Math.abs(y) ? (x > 0 ? "东" : "西") : (y > 0 ? "北" : "南");
+        return `离得太远，往${side} ${Math.round(member.distance)} 步`;
+    },
+
     rows() {
         const rows = this.members.map(member => ({
-            name: member.name, value: member.isLeader ? "队长" : "", head: member.name, note: member.inRange ? "在附近" : member.locId ? "离得太远" : "不在线",
+            name: member.name, value: !member.inRange ? member.locId || "不在线" : member.isLeader ? "队长" : "", head: member.name, note: this.whereIs(member),
             text: "队友遇敌时，\n附近的人会一起参战。",
         }));
         if (this.invitation) rows.push({ name: `${this.invitation.inviterName}的队伍`, value: "邀请你", head: "邀请", note: "A 加入　X 谢绝", text: "一起走，一起打。", act: "answer" });
@@ -42,7 +53,10 @@ GameHotfix.Team = {
     },
 };
 GameHotfix.Replies[26] = (code, message, data) => {
-    if (code === 0) GameHotfix.Team.members = data?.members ?? [];
+    if (code === 0) {
+        GameHotfix.Team.members = data?.members ?? [];
+        Game.NoteTeam(GameHotfix.Team.members.length);
+    }
     if (Game.GetScreenTitle() === "队伍") GameHotfix.Team.show();
 };
 GameHotfix.Replies[330] = (code, message) => {

@@ -79,7 +79,7 @@ public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
         var (line, _) = Register("a");
         var teams = Ask(line, new { action = "board", tactic = 0 })["teams"]!.AsArray()
             .Select(team => new VantorArenaLedger.Team { id = (long)team!["accountId"]!, power = (double)team["power"]!, score = (int)team["score"]! }).ToArray();
-        for (double power = 800; power < 26_000; power *= 1.05)
+        for (double power = 105; power < 26_000; power *= 1.05)
             Assert.True(VantorArenaLedger.OpponentOf(new() { id = 1, power = power, score = 800 }, teams, _ => 0) != null, $"nobody for {power:0}: {string.Join(' ', teams.Select(team => (int)team.power).Distinct())}");
     }
 

@@ -64,6 +64,7 @@ public class ServiceTests
         var gun = tank.holes.OfType<ItemInstance>().First(weapon => DataUtil.TryGetItemData(weapon.id, out var data) && weapon.GetAmmoCapacity(data) > 1);
         DataUtil.TryGetItemData(gun.id, out var data);
         int capacity = gun.GetAmmoCapacity(data!);
+        tank.zhongsuan = 1;
         var station = Start<Talk33333>().Need<Talk33333>();
         station.HandleFullService(true, true);
         Assert.Equal(0, station.GetFullGold(true, true, 1));
@@ -80,6 +81,8 @@ public class ServiceTests
         Answer("弹药！");
         Answer("OK！");
         Assert.Equal((0, capacity, price), (Save.gold, gun.ammoNum, Save.fullServiceMoney));
+        Read();
+        Assert.Contains("中和剂", Read(), StringComparison.Ordinal);
     }
 
     [Theory]

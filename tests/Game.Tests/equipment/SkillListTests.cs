@@ -26,7 +26,7 @@ public class SkillListTests
     [Theory]
     [InlineData("vantor_0001", SkillType.Move, 0, "使用次数耗尽")]
     [InlineData("any", SkillType.Tank, 3, "现在不能使用")]
-    [InlineData("any", SkillType.Move, 3, "开发中")]
+    [InlineData("any", SkillType.Move, 3, "现在不能使用")]
     [InlineData("vantor_0001", SkillType.Move, 3, "没有怪物的味道")]
     [InlineData("mechanic_0001", SkillType.Repair, 3, "修理工具不足")]
     public void Every_answer_of_a_skill_leads_back_to_the_list(string id, SkillType type, int uses, string answer)

@@ -31,6 +31,23 @@ public sealed class LoginTests
     }
 
     [Fact]
+    public void Who_comes_second_is_offered_a_name_that_is_free()
+    {
+        using var game = TestGame.Title();
+        using var server = new TestServer();
+        var (first, _) = server.Enter("first");
+        TestServer.Ask(first, 11, new { name = "石头" });
+        WayIn.Use(server.GamePort, server.ContentPort);
+        WayIn.LogIn("second", "secret");
+        TestServer.Until(() => GetnamePanel.instance.Entity.Shown);
+        TestGame.Tap(Key.Y);
+        TestServer.Until(() => GetnamePanel.instance.GetInputName() != "石头");
+        TestGame.Tap(Key.Y);
+        TestServer.Until(() => WayIn.HasArrived);
+        Assert.Matches("^石头[1-9][0-9]$", SaveManager.GetSavePlayer()!.nameDic["main1"]);
+    }
+
+    [Fact]
     public void Whatever_goes_wrong_is_told_and_leaves_a_way_on()
     {
         using var game = TestGame.Title();

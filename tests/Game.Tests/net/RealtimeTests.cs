@@ -14,6 +14,7 @@ public sealed class RealtimeTests
         Assert.True(RealtimePacket.TryDecodeMove(move, move.Length, out var read));
         Assert.Equal(new(1, 2.5f, 10.5f, -3.5f, "main1", "Up"), read);
         Assert.False(RealtimePacket.TryDecodeMove(move, move.Length - 1, out _));
+        Assert.False(RealtimePacket.TryDecodeMove(RealtimePacket.EncodeMove(1, 2.5f, float.NaN, 0, "", ""), RealtimePacket.MoveFixedBytes, out _));
 
         var hello = RealtimePacket.EncodeHello(new string('k', 40));
         Assert.True(RealtimePacket.TryDecodeHello(hello, hello.Length, out var token));

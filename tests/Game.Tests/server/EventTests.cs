@@ -70,6 +70,25 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Assert.Equal(1000, Tell(line, 80, new { count = 1, reqId = "oc-2" }).Code);
     }
 
+    /// <summary>Whoever has fought to the end may lose his game before he has read the result.</summary>
+    [Theory]
+    [InlineData(25, 1)] [InlineData(1, long.MaxValue)]
+    public void A_fight_that_came_to_its_end_has_its_chest_though_nobody_settles_it(int rounds, long damage)
+    {
+        var (line, account) = Begin("a");
+        string id = Ask<WbStart>(line, 75, new { activityId = 1 }).sessionId!;
+        long Chests() => Ask<WbPersonal>(line, 71, new { activityId = 1 }).chestCount;
+        for (int round = 1; round < rounds; round++) Ask<WbDamage>(line, 77, new { sessionId = id, round, roundComplete = true });
+        Assert.Equal(0, Chests());
+        Ask<WbDamage>(line, 77, Hit(id, 1, account, damage));
+        Ask<WbDamage>(line, 77, new { sessionId = id, round = rounds, roundComplete = true });
+        _server.Restart();
+        line = _server.Enter("a").Line;
+        long chests = Chests();
+        Assert.InRange(chests, 1, long.MaxValue);
+        Assert.Equal((1, chests), (Ask<WbEnd>(line, 78, new { sessionId = id, rounds }).chestGranted, Chests()));
+    }
+
     [Fact]
     public void Pays_everybody_by_rank_when_the_boss_falls()
     {
@@ -81,7 +100,8 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Assert.Equal(100_000, Fight(b, long.MaxValue));      // no more than he had left
         Assert.Equal(2, Ask<WbActivity>(a.Line, 70).status);
         Assert.Equal([a.Account, b.Account], Ask<WbRank>(a.Line, 72, new { activityId = 1, pageNo = 1, pageSize = 20 }).rankList!.Select(line => line.accountId));
-        Assert.Equal((5, 4), (Ask<WbPersonal>(a.Line, 71).chestCount, Ask<WbPersonal>(b.Line, 71).chestCount));
+        // By rank, and one for the fight in which he fell.
+        Assert.Equal((5, 4 + 1), (Ask<WbPersonal>(a.Line, 71).chestCount, Ask<WbPersonal>(b.Line, 71).chestCount));
         Assert.Equal(1000, Tell(a.Line, 75, new { activityId = 1 }).Code);
         Assert.Equal(640_000, JsonDocument.Parse(Tell(a.Line, 320, new { data = "{\"size\":9}" }).Body.GetProperty("list")[0].GetProperty("rewardJson").GetString()!).RootElement.GetProperty("gold").GetInt64());
     }

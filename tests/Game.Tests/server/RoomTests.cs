@@ -66,6 +66,18 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(("7", "1.5"), (frame["seq"], frame["ts"]));
     }
 
+    [Theory, InlineData(YouAreHost), InlineData(MateLost), InlineData(MateBack), InlineData(YouAreGuest)]
+    public void No_player_speaks_for_the_server(int type)
+    {
+        long room = Open();
+        _guest.Send(31, Frame(room, type, $"{room}|{_guestAccount}"));
+        _guest.Send(31, Frame(room, Act));
+        _host.Send(32, Frame(room, type, $"{room}|{_hostAccount}"));
+        _host.Send(32, Frame(room, Act));
+        Assert.Equal((Act.ToString(), ""), NextFrame(_host));
+        Assert.Equal((Act.ToString(), ""), NextFrame(_guest));
+    }
+
     [Fact]
     public void Whoever_was_refused_can_still_be_invited()
     {

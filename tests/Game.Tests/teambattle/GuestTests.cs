@@ -63,6 +63,17 @@ public sealed class GuestTests
         Assert.EndsWith($"我 {party.Count}/{party.Count} · 队友 1/4", BattleMenuPanel.instance.Entity.Parent!.Find("Countdown")!.Need<Text>().Content);
     }
 
+    /// <summary>Which room one is in is the server's to say.</summary>
+    [Fact]
+    public void A_host_who_repeats_a_frame_sends_nobody_into_another_room()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        Hear(TeamBattleClient.TResendRep, new ResendPayload { t = TeamBattleClient.TYouAreParticipant, s = 1, d = $"{Room + 1}|{HostAccount}" });
+        Host.Frames(5);
+        Assert.Equal(Room, TeamBattleClient.CurrentRoomId);
+    }
+
     [Fact]
     public void Only_the_first_end_is_paid()
     {
@@ -73,6 +84,21 @@ public sealed class GuestTests
         Hear(TeamBattleClient.THeal, "e:菇A|80|3|");       // some heal when the battle is won, and that does not push the result aside
         GoBack();
         Assert.Equal(gold + 40, SaveManager.GetSavePlayer()!.gold);
+    }
+
+    [Fact]
+    public void A_bounty_belongs_to_the_host_and_the_guest_hears_so()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var save = SaveManager.GetSavePlayer()!;
+        save.wantedRecords.Clear();
+        var battle = Enter();
+        battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!.id = "Wanted_0001";
+        Hear(TeamBattleClient.TDead, new DeadPayload { who = "e:菇A" });
+        TestGame.Until(() => TipLine.Shown.Contains("悬赏算队友的"));
+        Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1, exp = 1, gold = 40 });
+        GoBack();
+        Assert.Null(save.GetWantedRecord("Wanted_0001"));
     }
 
     [Fact]

@@ -74,6 +74,16 @@ public sealed class RoomTests : IDisposable
         TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
     }
 
+    [Fact]
+    public void A_player_in_a_team_is_not_alone_before_the_battle_begins()
+    {
+        FetchScripts();
+        var mate = MeetMate();
+        TestServer.Until(() => TeamBattleClient.InCompany);
+        mate.Send(332);
+        TestServer.Until(() => !TeamBattleClient.InCompany);
+    }
+
     static void Fight() => Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(RandomBattle.Groups[0])!));
 
     /// <summary>Gives the line of the mate, who is called to it.</summary>

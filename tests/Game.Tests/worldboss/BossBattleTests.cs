@@ -74,7 +74,7 @@ public sealed class BossBattleTests() : OnlineTests(TestGame.World())
         Hit(700_000, DamageType.Normal);
         Assert.True(boss.GetHp() >= 1);
         EndRound();
-        Assert.Equal("BOSS已被击败！\n本场有效伤害：200,000\n本次宝箱：1\n累计单人：200,000　组队：0", ReadResult());
+        Assert.Equal("BOSS已被击败！\n本场有效伤害：200,000　本次宝箱：1\n累计单人：200,000　组队：0", ReadResult());
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class BossBattleTests() : OnlineTests(TestGame.World())
         Hit(1, Matching);
         Hit(200, DamageType.Normal);
         Host.Post(() => Battle.OnBattleEnd(true, false));
-        Assert.Equal("本次挑战结束\n本场有效伤害：1,200\n本次宝箱：0\n累计单人：1,200　组队：0", ReadResult());
+        Assert.Equal("本次挑战结束\n本场有效伤害：1,200　本次宝箱：0\n累计单人：1,200　组队：0", ReadResult());
     }
 
     /// <summary>By the number of the benefit: who acts once more after all have acted.</summary>

@@ -11,7 +11,7 @@ public abstract class EventTests(TestGame? game = null) : OnlineTests(game ?? Te
     protected static WorldBossOnlineServices Services => Feature.services!;
     protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
-    protected void Begin() => EventJourney.Enter(_server);
+    protected void Begin(bool isHunter = false) => EventJourney.Enter(_server, isHunter);
 
     /// <summary>Does something that asks the server, and gives its failure.</summary>
     protected static WbException? Ask(Func<Task> action)

@@ -1,4 +1,5 @@
 using Vantor.Testing;
+using Vantor.Tests.world;
 using VantorNet.WorldBoss;
 
 namespace Vantor.Tests.worldboss;
@@ -28,10 +29,21 @@ public sealed class HubTests : EventTests
         TestServer.Until(() => Read("Status") == "队伍还太弱，36级以后再来");
     }
 
+    /// <summary>He looks for a remnant there, and would take one for the other.</summary>
+    [Fact]
+    public void Nobody_meets_the_boss_before_the_association_knows_who_he_is()
+    {
+        Begin();
+        SmallMaps.Go("大地图", "大地图-麦塘2");
+        Host.Frames(30);
+        Assert.Equal((1, false), (Feature.worldMarkers!.visible, Feature.CanChallenge(inTeam: false)));
+        Assert.DoesNotContain(GameManager.instance.GetSceneActive()!.GetAll<WorldBossTrueBodyScene>(), body => body.Entity.Shown);
+    }
+
     [Fact]
     public void Leads_into_the_fight_once()
     {
-        Begin();
+        Begin(isHunter: true);
         Host.Post(() => WorldBossPanel.instance.Open());
         TestServer.Until(() => Feature.CanChallenge(inTeam: false));
         TestGame.Taps(Key.A);

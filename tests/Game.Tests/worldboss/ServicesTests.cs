@@ -201,6 +201,28 @@ public sealed class ServicesTests : EventTests
     }
 
     [Fact]
+    public void The_treasure_is_his_once_though_program_and_server_end_while_he_digs()
+    {
+        Begin(isHunter: true);
+        int Held(string id) => Save.items.Where(item => item.id == id).Sum(item => item.num);
+        TestServer.Until(() => Held("wb_shadow_treasure_map") == 1, TestServer.PatientFrame);
+        Save.items.Add(new("chanzi", 2, false, 0, 0));
+        foreach (var member in Save.actors) member.level = 40;
+        TestServer.Fetch();
+        TestServer.Store();
+
+        _server.Lose(98);
+        Assert.Equal(WbException.NoAnswer, Ask(Services.Dig)!.Code);
+        _server.LogInAgain("a");
+        Scenes.Load(SceneID.Game);
+        TestServer.Until(() => Feature.services?.Treasure?.claimed == 1 && Held("chanzi") == 1, TestServer.PatientFrame);
+        Assert.Equal(0, Held("wb_shadow_treasure_map"));
+        Assert.NotNull(Ask(Services.Dig));
+        Assert.Equal(1, Held("chanzi"));
+        Assert.Equal("1", TestServer.Ask(_server.Enter("a").Line, 320, new { data = "{\"size\":9}" })["total"]);
+    }
+
+    [Fact]
     public void The_car_comes_once()
     {
         Begin();
@@ -251,7 +273,7 @@ public sealed class ServicesTests : EventTests
     [Fact]
     public void A_hunter_can_walk_from_the_town_to_the_boss()
     {
-        Begin();
+        Begin(isHunter: true);
         foreach (var member in Save.actors) (member.level, member.hp) = (60, 9000);
         SmallMaps.Go("大地图", "大地图-麦塘2");
         Host.Frames(5);

@@ -18,7 +18,7 @@ public sealed class WholeEventTests() : EventTests(TestGame.World(() => StrongPa
     [Fact]
     public void The_last_hit_of_a_fight_fells_him()
     {
-        Begin();
+        Begin(isHunter: true);
         EventJourney.Weaken(left: 2000);
         Assert.Equal(1, EventJourney.BeatTheBoss());
     }

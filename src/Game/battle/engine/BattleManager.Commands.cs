@@ -52,7 +52,7 @@ public sealed partial class BattleManager
         ShowDesertRoundTrait();
         WorldBossBattle.BeginRound(this, turnNum);
         WorldBossRemnant.BeginRound(this, turnNum);
-        LockstepWindow = IsInRoom && TeamBattleClient.HasRemoteMate && TeamBattleClient.RemoteSupportsLockstep;
+        LockstepWindow = TeamBattleClient.IsHostMode && TeamBattleClient.HasRemoteMate && TeamBattleClient.RemoteSupportsLockstep;
         _roundExecuting = false;
         TeamBattleClient.FlushDeferredEnemyActIfAny("新大回合开始（cmdOpen 之前，避免旧 act 排在窗口后面）");
         BeginIdleWindow();
@@ -60,8 +60,6 @@ public sealed partial class BattleManager
         if (LockstepWindow) TeamBattleClient.BroadcastCmdWindow("cmdOpen", "");
         BattleServer.Instance?.OpenRound(this);
     }
-
-    static bool IsInRoom => TeamBattleClient.IsHostMode;
 
     // ---- Whose turn it is ----
     /// <summary>Whose menu opens next; none when all have their commands.</summary>

@@ -91,13 +91,40 @@ public sealed partial class BattleManager
         RegisterIncome(opening);
     }
 
+    // ---- The number of enemies is rolled once, when the encounter begins ----
+    static Entity? _pickDecidedGroup;
+    /// <summary>-1 for none.</summary>
+    static int _pickDecidedCount = -1;
+
+    public static void DecideEnemyPick(Entity enemyGroup) => (_pickDecidedGroup, _pickDecidedCount) = (enemyGroup, CountOpening(enemyGroup));
+
+    /// <summary>Asking clears it.</summary>
+    static int ConsumeDecidedEnemyPick(Entity enemyGroup)
+    {
+        int count = _pickDecidedGroup == enemyGroup && _pickDecidedCount >= 0 ? _pickDecidedCount : CountOpening(enemyGroup);
+        (_pickDecidedGroup, _pickDecidedCount) = (null, -1);
+        return count;
+    }
+
+    static int CountOpening(Entity enemyGroup)
+    {
+        var units = enemyGroup.Children.ToArray().Select(child => child.Get<Battler>()).OfType<Battler>().ToArray();
+        int regular = units.Count(unit => !unit.isSummon);
+        if (ViewerMode || enemyGroup.Get<EnemyGroupConfig>() is not { isRandom: true }) return regular;
+        // The larger the party, the more come.
+        float rate = SaveManager.GetSavePlayer()!.actors.Count * 0.1f + 0.3f;
+        return Math.Max(1, units.Length > 1 ? units.Count(unit => !unit.isSummon && Dice.Next() < rate) : 1);
+    }
+
+    // ---- Legends ----
     /// <summary>One enemy may be a legend. The chance grows with every won battle.</summary>
     static void MakeLegends(List<Battler> opening)
     {
         // A battle that goes on has its legends already; on a battle server each game would have others.
-        if (opening.Count == 0 || BattleSnapshotFeature.HasPending || ViewerMode || BattleServer.IsRunning) return;
+        if (opening.Count == 0 || BattleSnapshotFeature.HasPending || ViewerMode || ServerDrivenMode) return;
         if (BattleParam.isAllLegend) { opening.ForEach(MakeLegend); return; }
-        if (opening.Exists(unit => unit.enemyConfig?.isBoss == true) || BattleTuning.DungeonLootStarMax > 0) return;
+        // Bosses are strong enough, and a story that lets nobody flee has planned its fight.
+        if (BattleParam.banEscape || opening.Exists(unit => unit.enemyConfig?.isBoss == true) || BattleTuning.DungeonLootStarMax > 0) return;
         if (GameSetting.MUST_MEET_LEGEND || Dice.Next() < SaveManager.GetSavePlayer()!.legendAttention) MakeLegend(opening[Dice.Range(0, opening.Count)]);
     }
 
@@ -201,7 +228,7 @@ public sealed partial class BattleManager
             yield break;
         }
 
-        if (ViewerMode || BattleServer.IsRunning)
+        if (ViewerMode || ServerDrivenMode)
         {
             yield return Wait.For(AppearKindByKind());
             BattleMsgPanel.instance.Close();
@@ -270,7 +297,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>A team that is to fight the boss has not come together.</summary>
-    bool LacksTeamForBoss() => WorldBossBattle.Ledger is { Team: true, Reporter: true } && (!IsInRoom || !battlers.Exists(unit => unit.remoteSpOwner != null));
+    bool LacksTeamForBoss() => WorldBossBattle.Ledger is { Team: true, Reporter: true } && (!TeamBattleClient.IsHostMode || !battlers.Exists(unit => unit.remoteSpOwner != null));
 
     /// <summary>Goes on with a battle that was broken off.</summary>
     public void ApplyRestoreAtBattleStart()

@@ -41,7 +41,7 @@ public sealed partial class BattleManager
     /// </summary>
     void WatchResult()
     {
-        if (!_settleStarted || _battleEndStarted || BattleRules.LocalArena || WorldBossBattle.Active || ViewerMode || BattleServer.IsRunning) return;
+        if (!_settleStarted || _battleEndStarted || BattleRules.LocalArena || WorldBossBattle.Active || ViewerMode || ServerDrivenMode) return;
         var message = BattleMsgPanel.instance;
         _resultStands = message.Generation == _resultLine ? _resultStands + GameTime.Delta : 0;
         _resultLine = message.Generation;

@@ -61,6 +61,14 @@ public sealed partial class BattleManager : Component
     // ---- The end ----
     public bool _settleStarted, _battleEndStarted, _victoryIncomePrepared, _endBroadcastToMates;
 
+    // ---- A battle that is decided elsewhere ----
+    /// <summary>A battle server decides it, and this game only shows it.</summary>
+    public static bool ViewerMode;
+    /// <summary>This program is the battle server.</summary>
+    public static bool ServerDrivenMode => BattleServer.IsRunning;
+    /// <summary>An action is played that was decided before.</summary>
+    public static bool _replayOnly;
+
     // ---- What outlives a battle ----
     /// <summary>By member id.</summary>
     public static readonly Dictionary<string, BattleCommand> lastAtkBCDic = [];

@@ -30,6 +30,8 @@ public static class BattleParam
     public static Action? onWinBattleAction, onWinBattleActionAfterChangeScene;
     /// <summary>After an escape too.</summary>
     public static Action? onLoseBattleAction;
+    /// <summary>A story goes on from this very battle, so it must come to its end here.</summary>
+    public static bool HasStory => (onWinBattleAction ?? onWinBattleActionAfterChangeScene ?? onLoseBattleAction) != null;
 
     public static void UpdatePos(string locIdA, float locXA, float locYA) => (locId, locX, locY) = (locIdA, locXA, locYA);
     public static void OnBattleEnd() => (storySoloActorId, banEscape, isAllLegend) = (null, false, false);

@@ -7,7 +7,7 @@ namespace Vantor;
 public sealed class BattleMsgPanel : Panel
 {
     const float ReadingTime = 0.2f;
-    const int MostLines = 3;
+    public const int MostLines = 3;
 
     public static BattleMsgPanel instance = null!;
     public static BattleMsgPanel? GetInstance() => instance;

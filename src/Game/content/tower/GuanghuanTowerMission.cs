@@ -172,7 +172,7 @@ public static partial class GuanghuanTowerMission
     {
         if (World.BattleSceneBusy() || !Is("ghl-entry") || !Is("ghl-zima") || !HasPower || World.activeGameSceneId != GuanghuanTowerMap.Top || Is("ghl-boss") || Is("ghl-clear")) return;
         var first = Save.GetTeamOrderList().FirstOrDefault();
-        if (TeamBattleClient.HasRemoteMate || TeamBattleClient.RemoteSyncMode || BattleManager.ViewerMode || BattleRules.PvpMode) Message("这是单人挑战。先退出组队，再来迎战。");
+        if (TeamBattleClient.InCompany) Message("这是单人挑战。先退出组队，再来迎战。");
         else if (first is not { hp: > 0 }) Message("先恢复体力，再来迎战。");
         else if (!string.IsNullOrEmpty(first.tankId)) Message("楼内只能步行迎战，先下车吧。");
         else

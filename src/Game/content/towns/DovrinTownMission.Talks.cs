@@ -62,7 +62,7 @@ public static partial class DovrinTownMission
     static string? BattleDenial()
     {
         if (World.BattleSceneBusy()) return "现在无法开战。";
-        if (TeamBattleClient.HasRemoteMate || TeamBattleClient.RemoteSyncMode || BattleManager.ViewerMode || BattleRules.PvpMode) return "这是单人挑战，先退出组队。";
+        if (TeamBattleClient.InCompany) return "这是单人挑战，先退出组队。";
         return Save!.GetTeamOrderList() switch
         {
             [] or [{ hp: < 1 }, ..] => "先恢复体力。",

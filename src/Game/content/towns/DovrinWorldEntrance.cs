@@ -43,7 +43,7 @@ public sealed class DovrinWorldEntrance : Component
     protected override void Started()
     {
         DovrinTownMission.RegisterContent();
-        if (DovrinTownMission.Flag("ghl-clear") == 1 && DovrinTownMission.Flag("guanglouhuihuai") == 1) OpenBridge();
+        if (DovrinTownMission.Prerequisite) OpenBridge();
     }
 
     void OpenBridge()

@@ -21,6 +21,8 @@ public static class WireJson
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), Options);
     /// <summary>Members that the record does not have are passed over, and members that the text lacks stay as constructed.</summary>
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
+    /// <summary>The text "null" is an error too.</summary>
+    public static T Need<T>(string json) => Read<T>(json) ?? throw new JsonException("there is nothing in it");
 
     /// <summary>Records made in passing have properties only; all others have fields, and what they compute from these stays at home.</summary>
     static void KeepFields(JsonTypeInfo type)

@@ -25,7 +25,9 @@ public sealed class Talk33333 : ServiceTalk
         Ask("t0001", "欢迎来到全满服务！\n要补给什么？",
             Choice("全满！", () => Offer(true, true)), Choice("弹药！", () => Offer(true, false)), Choice("装甲片！", () => Offer(false, true)), Choice("没事！", Leave));
         Ask("t1000", "", Choice("OK！", Pay), Choice("算了...", Leave));
-        Say("t2001", "补给已完成，\n欢迎下次光临！");
+        Say("t2001", "补给已完成，\n欢迎下次光临！", Tanks.Any(tank => tank.zhongsuan > 0) ? "t2002" : Leave);
+        // Refilled armour would be gone again after a walk.
+        Say("t2002", "等等，车上有酸。\n不洗掉，边走边掉装甲片。\n战车店有中和剂！");
         Say("t8000", "勇士您的钱不够，\n这里拒绝赊账哦！");
         Say("t9000", "看来是满的，\n不需要补给哟！");
         Say("t9444", "没看到你的战车呢，\n开着战车过来才能补给哦！");

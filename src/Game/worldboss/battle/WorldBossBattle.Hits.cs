@@ -66,7 +66,7 @@ public static partial class WorldBossBattle
     /// <summary>Skills, things and bare hands do nothing to him.</summary>
     internal static bool IsWeaponAttack(BattleCommand? command) =>
         command is { user: { battlerTeam: BattlerTeam.Player } user, itemInstance: { } weapon } && DataUtil.TryGetItemData(weapon.id, out var data)
-        && (user.tankStat == null ? data.itemType == ItemType.HumanWeapon : data.itemType is ItemType.TankAmmo or ItemType.TankMain or ItemType.TankSecond or ItemType.TankSpecial);
+        && (user.tankStat == null ? data.itemType == ItemType.HumanWeapon : data.itemType == ItemType.TankAmmo || DataUtil.IsTankWeapon(data.itemType));
 
     static string Told(WbHitKind kind, int damage) => kind switch
     {

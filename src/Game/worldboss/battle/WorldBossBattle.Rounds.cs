@@ -113,8 +113,11 @@ public static partial class WorldBossBattle
         // Whoever has fallen meanwhile does not come back to the map on his feet.
         bool isWon = win || BossKilled, isAlive = SaveManager.GetSavePlayer()?.HasLivingPartyLeader() == true;
         if (ledger is { Reporter: true, Team: true }) TeamBattleClient.BroadcastEnd(isWon, isAlive);
-        yield return BattleMsgPanel.Line(LastResult, clear: true, needTip: true);
-        if (Ledger != ledger) yield break;
+        foreach (var page in LastResult.Split('\n').Chunk(BattleMsgPanel.MostLines))
+        {
+            yield return BattleMsgPanel.Line(string.Join('\n', page), clear: true, needTip: true);
+            if (Ledger != ledger) yield break;
+        }
         _completing = true;
         bm.OnBattleEnd(isAlive, isWon);
     }
@@ -145,7 +148,7 @@ public static partial class WorldBossBattle
         {
             var end = request.GetAwaiter().GetResult();
             BossKilled |= end.isBossKilled;
-            return $"\n本次宝箱：{end.chestGranted}\n累计单人：{end.soloDamage:N0}　组队：{end.teamDamage:N0}";
+            return $"　本次宝箱：{end.chestGranted}\n累计单人：{end.soloDamage:N0}　组队：{end.teamDamage:N0}";
         }
         catch (WbException error)
         {

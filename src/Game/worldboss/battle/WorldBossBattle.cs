@@ -8,7 +8,8 @@ public static partial class WorldBossBattle
 {
     public const string RuntimeId = "WORLD_BOSS_RUNTIME";
     public const int ActionCount = 4;
-    const int RoundsAlone = 25, RoundsInTeam = 20, KnowsEscape = 2;
+    public const int RoundsAlone = 25, RoundsInTeam = 20;
+    const int KnowsEscape = 2;
 
     /// <summary>None outside the fight.</summary>
     public static WbBattleLedger? Ledger { get; private set; }

@@ -14,7 +14,10 @@ public sealed partial class WorldBossFeature
     const double JoinPatience = 30;
     double _joinBy;
 
-    public bool CanChallenge(bool inTeam) => api is { } client && _manager.Connected && !IsStarting && !_uncertainStart && !WorldBossBattle.Active
+    /// <summary>Nobody has told him yet who the boss is: he sees only the remnants that he looks for.</summary>
+    public bool IsStillInvestigating => services?.Energy is { stage: 1 };
+
+    public bool CanChallenge(bool inTeam) => api is { } client && _manager.Connected && !IsStillInvestigating && !IsStarting && !_uncertainStart && !WorldBossBattle.Active
         && activity is { status: Running } now && IsOpen(now, inTeam) && worldMarkers?.visible != 0 && cooldown is { } pauses
         && (inTeam ? (pauses.teamReady, pauses.teamNextTime) : (pauses.soloReady, pauses.soloNextTime)) is var (ready, next) && client.Now >= next && (ready || next > 0);
 

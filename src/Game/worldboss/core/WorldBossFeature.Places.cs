@@ -7,7 +7,7 @@ public sealed partial class WorldBossFeature
     static readonly (string Name, Action<WorldBossFeature, GameManager> Tick)[] Places =
     [
         ("champion", (owner, world) => WorldBossChampionScene.Tick(world, owner.worldMarkers?.champion)),
-        ("true body", (owner, world) => WorldBossTrueBodyScene.Tick(world, owner.worldMarkers)),
+        ("true body", (owner, world) => WorldBossTrueBodyScene.Tick(world, owner.IsStillInvestigating ? null : owner.worldMarkers)),
         ("posters", (owner, world) => WorldBossWantedPosters.Tick(world, owner.services!.Energy)),
         ("merchant", (owner, world) => WorldBossMerchantScene.Tick(world, owner.services!)),
         ("treasure", (_, world) => WorldBossTreasure.Tick(world)),

@@ -56,14 +56,14 @@ public sealed class WorldBossOnlineApi(WorldBossClient client)
         Require(reqId);
         ArgumentNullException.ThrowIfNull(shadow);
         Require(shadow.shadowKey);
-        if (shadow.type is not (1 or 2)) throw new ArgumentException("残影类型无效");
-        Require(shadow.type == 1 ? talkNode : battleToken);
+        if (shadow.type is not (WbEnergyShadow.Talks or WbEnergyShadow.Fights)) throw new ArgumentException("残影类型无效");
+        Require(shadow.type == WbEnergyShadow.Talks ? talkNode : battleToken);
         return _wire.Call<WbInvestigationReceipt>(108, new { reqId, shadow.shadowKey, talkNode, battleToken });
     }
     public Task<WbEnergyReceipt> Contribute(string reqId, WbEnergyShadow? shadow, bool win, string? ticket)
     {
         Require(reqId);
-        if (shadow is not { shadowKey.Length: > 0, type: 1 or 2 }) return Task.FromException<WbEnergyReceipt>(new WbException(WbException.Mismatch, "残影信息不完整"));
+        if (shadow is not { shadowKey.Length: > 0, type: WbEnergyShadow.Talks or WbEnergyShadow.Fights }) return Task.FromException<WbEnergyReceipt>(new WbException(WbException.Mismatch, "残影信息不完整"));
         return _wire.Call<WbEnergyReceipt>(105, new { reqId, shadow.shadowKey, shadowType = shadow.type, win, ticket });
     }
 

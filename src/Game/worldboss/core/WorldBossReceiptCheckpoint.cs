@@ -1,9 +1,14 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vantor;
 
 /// <summary>Here an answer of the server becomes a change of the save: once, and on the disk at the same moment. When the disk refuses, nothing has changed.</summary>
 public static class WorldBossReceiptCheckpoint
 {
     const int TokenLength = 32;
+
+    /// <summary>Names one fight, and all that it brings.</summary>
+    public static bool IsToken([NotNullWhen(true)] string? token) => token?.Length == TokenLength && token.All(char.IsAsciiHexDigit);
 
     public static void Save(SavePlayer expected)
     {
@@ -44,7 +49,7 @@ public static class WorldBossReceiptCheckpoint
     public static bool ApplyExperience(SavePlayer save, long granted, string token, Action checkpoint)
     {
         if (granted <= 0) return false;
-        if (token.Length != TokenLength || !token.All(char.IsAsciiHexDigit) || granted > int.MaxValue) throw Refuse("残影经验回执不完整");
+        if (!IsToken(token) || granted > int.MaxValue) throw Refuse("残影经验回执不完整");
         string marker = "wb_exp_" + token;
         if (save.GetEventStat(marker) > 0) return false;
         var before = save.actors.ConvertAll(actor => (Actor: actor, actor.exp));

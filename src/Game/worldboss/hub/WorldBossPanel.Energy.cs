@@ -9,7 +9,7 @@ public sealed partial class WorldBossPanel
     static readonly (string Name, string Picture)[] TierPrizes =
     [
         ("金币8万", "Image/Item/ghl_gold_bar"), ("因子1000", "Image/Item/book_jixieshi"), ("阿灰汽车", "Image/TankLook/tank_jipu"),
-        ("攻击特效三选一", "Image/Item/ea_wb_luminous_pulse"), ("钓鱼佬称号", "WorldBoss/Titles/Fisher"),
+        ("HU光爆皮肤", "Image/TankLook/no6"), ("钓鱼佬称号", "WorldBoss/Titles/Fisher"),
     ];
 
     int _tier;

@@ -8,7 +8,7 @@ public sealed partial class WorldBossPanel : Panel
     public const int FightTab = 0, PersonalTab = 4;
     const int IntroTab = 1, RewardTab = 2, TogetherTab = 3, RankTab = 5, ChestTab = 6;
     static readonly string[] Tabs = ["讨伐", "活动介绍", "断章之影\n活动奖励一览", "全服能量\n收集进度", "个人能力\n收集进度", "累计伤害\n排行榜", "宝箱"];
-    const string Rules = "单人25回合　组队20回合　挑战次数不限\n打满回合或提前击败BOSS　每人1个宝箱\n挑战宝箱每天最多20个\n提前逃跑不给宝箱　已造成的伤害保留";
+    const string Rules = "每回合换一种盾　六种属性的武器都要带\n单人25回合　组队20回合　挑战次数不限\n打满回合或提前击败BOSS　每人1个宝箱　每天最多20个\n提前逃跑不给宝箱　已造成的伤害保留";
     /// <summary>For whoever has not heard yet what it is all about.</summary>
     const string Preparation = "先到酒吧打听怪事，完成衰毒、怒火两次调查。\n回猎人协会总部交差，领取用品，备齐各属性武器。\n追猎残影，收集能量：大家的伤害都会提高，\n每到一个阶段还有奖励。";
     static readonly int[] ChestCounts = [1, 10];
@@ -108,8 +108,12 @@ public sealed partial class WorldBossPanel : Panel
         var opened = await services.OpenChests(count);
         if (asked != Feature.generation) return;
         if (Feature.personal is { } own) own.chestCount = opened.chestLeft;
-        _prizes = "奖励已发到邮箱，请领取。\n\n" + string.Join("\n", (opened.rewardList ?? []).Select(prize => $"{RewardName(prize.itemId)} ×{prize.count:N0}"));
+        _prizes = "奖励已发到邮箱，请领取。\n\n" + string.Join("\n", PrizesOf(opened));
     }
+
+    /// <summary>What the chests have brought, each kind once.</summary>
+    public static IEnumerable<string> PrizesOf(WbChest opened) =>
+        (opened.rewardList ?? []).GroupBy(prize => prize.itemId).Select(kind => $"{RewardName(kind.Key)} ×{kind.Sum(prize => prize.count):N0}{(kind.Key == EventItem.EffectChoice ? "（在包裹里）" : "")}");
 
     static string RewardName(string? id) => id switch
     {
@@ -158,7 +162,7 @@ public sealed partial class WorldBossPanel : Panel
         Say(fight, "Fact1/Value", string.IsNullOrEmpty(markers?.schedule) ? "—" : Safe(markers.schedule));
         Say(fight, "Fact2/Value", own == null ? "—" : $"{own.totalDamage:N0}");
         Say(fight, "Fact3/Value", own == null ? "—" : own.chestCount + " 个");
-        Say(fight, "Rules/Text", Feature.services?.Energy is { stage: 1 } ? Preparation : Rules);
+        Say(fight, "Rules/Text", Feature.IsStillInvestigating ? Preparation : Rules);
         for (int i = 0; i < Challenges.Length; i++) Ui.Usable(fight.Need(Challenges[i]), Feature.CanChallenge(inTeam: i == 1)).Need("Cursor").On = i == _challengeKey;
     }
 

@@ -14,6 +14,10 @@ public static class EventItem
     /// <summary>The association's gun, for whoever has done its work.</summary>
     public const string Horn = "tb_wb_sonic";
     public const string Intel = "wb_phase2_intel", Wanted = "wb_phase2_wanted";
+    /// <summary>From the friends, after the hunt.</summary>
+    public const string Gift = "ea_wb_luminous_pulse";
+    /// <summary>Weapons that are exchanged for residue.</summary>
+    public static readonly string[] ForResidue = ["ea_wb_residue_electric", "ea_wb_residue_gas", "ta_wb_residue_electric", "se_wb_residue_ice", "ea_wb_residue_sonic_dog"];
 
     /// <summary>What one gets and loses in the story, in the order in which the server tells how many there are.</summary>
     public static readonly string[] OfStory = [WeakRemnant, AngryRemnant, Detector, TreasureMap, Collector, Intel, Wanted];

@@ -4,7 +4,6 @@ namespace Vantor;
 public static class WorldBossActivityRewardMenu
 {
     const int UsualCost = 160;
-    static readonly string[] Weapons = ["ea_wb_residue_electric", "ea_wb_residue_gas", "ta_wb_residue_electric", "se_wb_residue_ice", "ea_wb_residue_sonic_dog"];
 
     static WbEnergy? Known => WorldBossOnlineServices.Current is { Live: true, ActivityRulesReady: true } service ? service.Energy : null;
 
@@ -19,7 +18,7 @@ public static class WorldBossActivityRewardMenu
         }
         int cost = energy.weaponResidueCost > 0 ? energy.weaponResidueCost : UsualCost;
         List<(string, Action)> rows =
-            [.. Weapons.Select(id => ($"{StringUtil.GetNameById(id)}：{cost}残念", (Action)(() => WorldBossMenu.Do(guildOnly ? "guild-exchange" : "exchange", () => Exchange(guildOnly), item: id))))];
+            [.. EventItem.ForResidue.Select(id => ($"{StringUtil.GetNameById(id)}：{cost}残念", (Action)(() => WorldBossMenu.Do(guildOnly ? "guild-exchange" : "exchange", () => Exchange(guildOnly), item: id))))];
         if (energy.ammoUnlocked) rows.Add(($"破影弹：{WorldBossPoyingWallet.ResidueCost}残念 或 3钻", () => WorldBossPoyingWallet.Open(refundsOnly: false)));
         rows.AddRange([("获取残念", () => AcquireResidue(null)), ("返回", WorldBossMenu.Close)]);
         WorldBossMenu.Show($"可兑换残念：{energy.material:N0}\n个人贡献用于领取档位奖励，残念用于兑换。\n残念武器永久保留，可用于普通战斗。", rows);

@@ -19,7 +19,7 @@ public sealed record WorldBossAttackEffect(string Id, string Name, AttackPropert
 
     /// <summary>Only a weapon with a number of its own: the server knows it by that.</summary>
     public bool Fits(ItemInstance weapon) => !string.IsNullOrEmpty(weapon.instanceId) && DataUtil.TryGetItemData(weapon.id, out var data) && data.attackProperty == Element
-        && data.itemType is ItemType.HumanWeapon or ItemType.TankMain or ItemType.TankSecond or ItemType.TankSpecial;
+        && (data.itemType == ItemType.HumanWeapon || DataUtil.IsTankWeapon(data.itemType));
 
     public IEnumerable<Wait> Strike(Battler target)
     {

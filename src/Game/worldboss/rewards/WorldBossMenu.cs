@@ -53,7 +53,7 @@ public static class WorldBossMenu
         _isAsking = GameManager.instance.isPause = true;
         string answer;
         try { answer = await ask(service); }
-        catch (WbException error) { answer = error.Message; }
+        catch (Exception problem) { answer = WorldBossFeature.ReasonOf(problem); }
         finally { _isAsking = false; }
         if (!service.Live) Close();
         else if (answer == "") next();

@@ -52,7 +52,7 @@ public static class WorldBossRewardBag
 
     static void Open(int count, Action next) => WorldBossMenu.Ask(async service =>
     {
-        await service.OpenChests(count);
-        return $"已打开{count}箱，奖励已发到邮箱，请领取。";
+        var opened = await service.OpenChests(count);
+        return $"已打开{count}箱，奖励已发到邮箱，请领取。\n{string.Join('、', WorldBossPanel.PrizesOf(opened))}";
     }, next);
 }

@@ -3,7 +3,6 @@ namespace Vantor;
 /// <summary>A shadow of the boss, which wanders over the map until somebody investigates it. Some only want to talk, others fight.</summary>
 public sealed class WorldBossEnergyScene : Component, I_Event
 {
-    const int Fights = 2;
     /// <summary>The party has arrived by then.</summary>
     const int FramesAfterArrival = 2;
     const string Name = WorldBossPhaseTwoQuest.BossName + "残影";
@@ -69,8 +68,8 @@ public sealed class WorldBossEnergyScene : Component, I_Event
     public void ExcuteEvent(Action onFinish)
     {
         onFinish();
-        if (Shadow.type == Fights && TeamBattleClient.HasRemoteMate) WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。");
-        else WorldBossFeature.AskOnMap(() => _owner.PrepareInvestigation(Shadow), Shadow.type == Fights ? Fight : Talk);
+        if (Shadow.type == WbEnergyShadow.Fights && TeamBattleClient.InCompany) WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。");
+        else WorldBossFeature.AskOnMap(() => _owner.PrepareInvestigation(Shadow), Shadow.type == WbEnergyShadow.Fights ? Fight : Talk);
     }
 
     void Talk()

@@ -88,12 +88,10 @@ public sealed partial class WorldBossOnlineServices
 
     // ---- The treasure ----
 
-    const int TreasureX = 90, TreasureY = 15;
-
     /// <summary>Also learns what became of a dig without an answer.</summary>
     async Task RefreshTreasure()
     {
-        var status = await _api.TreasureStatus(TreasureX, TreasureY);
+        var status = await _api.TreasureStatus(WorldBossTreasure.X, WorldBossTreasure.Y);
         Guard();
         Treasure = status;
         if (_journal.Content.treasureRequest is not { } open) return;
@@ -110,7 +108,7 @@ public sealed partial class WorldBossOnlineServices
         if (wasOpen && journal.treasureRequest == null) return true;
         var spot = Treasure!;
         if (spot is not { open: 1, claimed: 0, canDig: 1 }) throw new WbException(spot.reasonCode, spot.reasonText ?? "暂不可挖掘");
-        if (spot is not { gridX: TreasureX, gridY: TreasureY, costMapNum: 1, costShovelNum: 1, rewardItemId.Length: > 0 }) throw Refuse("寻宝配置尚未对齐");
+        if (spot is not { gridX: WorldBossTreasure.X, gridY: WorldBossTreasure.Y, costMapNum: 1, costShovelNum: 1, rewardItemId.Length: > 0 }) throw Refuse("寻宝配置尚未对齐");
         string request = journal.treasureRequest ??= NewId("th");
         _journal.Write();
         await Settle(() => _api.Dig(request, spot.mapId, spot.gridX, spot.gridY), () => journal.treasureRequest = null, receipt => ApplyTreasure(request, receipt));

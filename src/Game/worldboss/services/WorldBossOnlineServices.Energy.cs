@@ -3,7 +3,8 @@ namespace Vantor;
 /// <summary>The hunt for shadows: how much energy there is, which shadows stand where, and what an investigation brings.</summary>
 public sealed partial class WorldBossOnlineServices
 {
-    const int Idle = 0, Talks = 1, Fights = 2, StoryThings = 7, Tiers = 5, OldestFlow = 3, ExperienceOfFight = 100, CarTier = 2;
+    const int Idle = 0, StoryThings = 7, Tiers = 5, OldestFlow = 3, CarTier = 2;
+    public const int ExperienceOfFight = 100;
 
     /// <summary>The server has told everything that the event's actions need.</summary>
     public bool ActivityRulesReady =>
@@ -83,7 +84,7 @@ public sealed partial class WorldBossOnlineServices
 
     /// <summary>It still stands there as it was seen, and this account has not had it yet.</summary>
     public bool CanInvestigate(WbEnergyShadow shadow) =>
-        Live && Energy is { open: 1, canInvestigate: 1 } energy && Shadows?.sessionId == energy.sessionId && shadow is { state: Idle, type: Talks or Fights } && IsOfNow(shadow.shadowKey)
+        Live && Energy is { open: 1, canInvestigate: 1 } energy && Shadows?.sessionId == energy.sessionId && shadow is { state: Idle, type: WbEnergyShadow.Talks or WbEnergyShadow.Fights } && IsOfNow(shadow.shadowKey)
         && Shadows.shadows?.Count(known => known.shadowKey == shadow.shadowKey) == 1 && Shadows.shadows.Any(known => IsSame(known, shadow))
         && !_journal.Content.usedShadows.Contains(shadow.shadowKey!);
 
@@ -172,11 +173,11 @@ public sealed partial class WorldBossOnlineServices
     void Apply(WbPendingMutation pending, WbEnergyReceipt receipt)
     {
         if (!receipt.ok || receipt.gain < 0 || receipt.energy < 0) throw Refuse("能量结算回执不完整，请刷新");
-        bool isWonFight = pending is { shadowType: Fights, win: true };
-        if (pending is { shadowType: Fights, win: false } && (receipt.gain > 0 || receipt.expGranted > 0)) throw Refuse("战败不应获得能量或经验，请核对结算回执");
+        bool isWonFight = pending is { shadowType: WbEnergyShadow.Fights, win: true };
+        if (pending is { shadowType: WbEnergyShadow.Fights, win: false } && (receipt.gain > 0 || receipt.expGranted > 0)) throw Refuse("战败不应获得能量或经验，请核对结算回执");
         if (receipt.expGranted > 0 && (!isWonFight || receipt.expGranted != ExperienceOfFight)) throw Refuse("残影经验与配置不符");
         WorldBossReceiptCheckpoint.ApplyExperience(save, receipt.expGranted, pending.ticket, Checkpoint);
-        if (pending.shadowType == Talks || isWonFight) _journal.Content.usedShadows.Add(pending.shadowKey);
+        if (pending.shadowType == WbEnergyShadow.Talks || isWonFight) _journal.Content.usedShadows.Add(pending.shadowKey);
         if (receipt.energyState is { } energy) AcceptEnergy(energy);
         if (receipt.shadowState is { } shadows) AcceptShadows(shadows);
         Message = WorldBossPanel.Safe(receipt.message ?? "调查完成");

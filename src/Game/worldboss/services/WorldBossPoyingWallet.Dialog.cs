@@ -3,7 +3,9 @@ namespace Vantor;
 /// <summary>Where the player buys shells, exchanges residue for them, and gives them back.</summary>
 public static partial class WorldBossPoyingWallet
 {
-    const int Diamonds = 3, UsualResidue = 40, MostRefunded = 999;
+    /// <summary>For one shell.</summary>
+    public const int Diamonds = 3;
+    const int UsualResidue = 40, MostRefunded = 999;
     static readonly int[] Amounts = [1, 10, 100];
 
     /// <summary>For one shell.</summary>

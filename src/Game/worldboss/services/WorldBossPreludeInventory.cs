@@ -4,7 +4,7 @@ namespace Vantor;
 public static class WorldBossPreludeInventory
 {
     const string Revision = "wb_prelude_bag_revision", Granted = "wb_granted_";
-    const int OldestFlow = 2, ThingsOfOldestFlow = 4, TokenLength = 32;
+    const int OldestFlow = 2, ThingsOfOldestFlow = 4;
 
     /// <summary>Takes and adds only what is too much or missing, so a thing stays where the player has put it. True when something has changed.</summary>
     public static bool Apply(SavePlayer save, int version, long revision, DzBagItem[]? bag, ItemInstance[]? instances)
@@ -42,7 +42,7 @@ public static class WorldBossPreludeInventory
     /// <summary>What a fight of the story has brought: things, gold and experience, each once.</summary>
     public static void ApplyBattle(SavePlayer save, DzResult result, string token, Action checkpoint)
     {
-        if (token.Length != TokenLength || !token.All(char.IsAsciiHexDigit)) throw Refuse("调查结算凭据不完整");
+        if (!WorldBossReceiptCheckpoint.IsToken(token)) throw Refuse("调查结算凭据不完整");
         Apply(save, result.storyFlowVersion, result.inventoryRevision, result.bagItems, result.grantedInstances);
         string marker = "wb_story_drop_" + token;
         if (result.ok && save.GetEventStat(marker) == 0)

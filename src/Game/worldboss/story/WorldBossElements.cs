@@ -25,7 +25,7 @@ public static class WorldBossElements
         {
             if (item is not { num: > 0 } || !DataUtil.itemDataDic.TryGetValue(item.id, out var data) || data.attackProperty == AttackProperty.Normal) continue;
             if (data.itemType == ItemType.HumanWeapon) owned.Human.Add(data.attackProperty);
-            else if (data.itemType is ItemType.TankMain or ItemType.TankSecond or ItemType.TankSpecial or ItemType.TankAmmo) owned.Tank.Add(data.attackProperty);
+            else if (data.itemType == ItemType.TankAmmo || DataUtil.IsTankWeapon(data.itemType)) owned.Tank.Add(data.attackProperty);
         }
         return owned;
     }

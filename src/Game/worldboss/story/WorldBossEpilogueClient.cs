@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>The end of the event: a letter, a talk on the square of the creators, and a gift.</summary>
 public sealed class WorldBossEpilogueClient(WorldBossClient client, WorldBossOnlineServices services, SavePlayer save)
 {
-    const string GiftId = "ea_wb_luminous_pulse", TaskName = "朋友的礼物";
+    const string TaskName = "朋友的礼物";
     const double LongestClaim = 12;
 
     public static WorldBossEpilogueClient? Current => WorldBossFeature.Instance?.epilogue;
@@ -12,7 +12,7 @@ public sealed class WorldBossEpilogueClient(WorldBossClient client, WorldBossOnl
     public WbEpilogue? State { get; private set; }
 
     /// <summary>Never sold, composed or taken apart.</summary>
-    public static bool ProtectedGift(string? id) => id == GiftId;
+    public static bool ProtectedGift(string? id) => id == EventItem.Gift;
     /// <summary>What to do now for the gift of the friends.</summary>
     public static string Objective(TaskInstance quest) =>
         quest.taskList.FirstOrDefault()?.id == "chest" ? "打开共创者广场宝箱领取礼物" : "到共创者广场找代理人";
@@ -45,7 +45,7 @@ public sealed class WorldBossEpilogueClient(WorldBossClient client, WorldBossOnl
             await Refresh();
         }
         if (State is not { giftClaimed: true }) throw new WbException(WbException.NoAnswer, "礼物领取结果待确认，请稍后再试");
-    }, () => WorldBossPreludeScene.Message($"获得{StringUtil.GetNameById(GiftId)} ×1"));
+    }, () => WorldBossPreludeScene.Message($"获得{StringUtil.GetNameById(EventItem.Gift)} ×1"));
 
     /// <summary>The mail is a matter of the downloaded code.</summary>
     static async Task<bool> Claim(long mail)

@@ -14,7 +14,7 @@ public static class WorldBossPrelude
         WbPreludeStep.Association => $"有情报说{Boss}在麦塘北边的沼泽。从麦塘北门出去就到，带上「{StringUtil.GetNameById("hb_0004")}」可能有用。",
         WbPreludeStep.Swamp => "可恶！这花怎么打不死……我明明打中了……",
         WbPreludeStep.SwampReport => "单是这些还不能确认是什么，乌岭镇酒吧有人见过他，继续调查。",
-        WbPreludeStep.RockTavern => "听说有人在西边阴森的医院里见过那个猎人，浑身冒着火。",
+        WbPreludeStep.RockTavern => $"听说有人在西边阴森的医院里见过那个猎人，浑身冒着火。带上「{StringUtil.GetNameById("ea_0018")}」可能有用。",
         WbPreludeStep.Hospital => "你居然用活人器官强化自己，你这个疯子，怪物，我要灭了你……",
         _ => "调查完成，等待真身入侵",
     };

@@ -8,7 +8,6 @@ namespace Vantor;
 /// </summary>
 public sealed partial class WorldBossPreludeNetwork
 {
-    const int TokenLength = 32;
     const string Unconfirmed = "调查战结算未确认，请先查询任务和背包。\n连上服务器后会自动结算。";
 
     readonly AccountJournal<WbPreludeIntent> _journal = new((account, zone) => $"WorldBossRequests/prelude_{zone}_{account}.json");
@@ -24,14 +23,14 @@ public sealed partial class WorldBossPreludeNetwork
     public void Investigate(bool hospital)
     {
         if (!Active || Step != (hospital ? WbPreludeStep.Hospital : WbPreludeStep.Swamp)) return;
-        if (TeamBattleClient.HasRemoteMate) { WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。"); return; }
+        if (TeamBattleClient.InCompany) { WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。"); return; }
         Say(Step, () => Ask(async () =>
         {
             if (Shadow(hospital) == null) throw new WbException(WbException.Mismatch, "残影暂不可调查，请稍后重试");
             int index = hospital ? 1 : 0;
             var leave = await _api.Engage(index);
-            if (!leave.ok || leave.token is not { Length: TokenLength } token || !token.All(char.IsAsciiHexDigit)) throw new WbException(WbException.Mismatch, "调查凭据不完整，请重新调查");
-            Note(new() { token = token, index = index });
+            if (!leave.ok || !WorldBossReceiptCheckpoint.IsToken(leave.token)) throw new WbException(WbException.Mismatch, "调查凭据不完整，请重新调查");
+            Note(new() { token = leave.token, index = index });
         }, () => Fight(hospital)));
     }
 
@@ -97,8 +96,8 @@ public sealed partial class WorldBossPreludeNetwork
         List<string> lines = ["调查胜利！"];
         if (!string.IsNullOrEmpty(result.dropItemId)) lines.Add($"获得「{StringUtil.GetNameById(result.dropItemId)}」×1");
         if (result is { dropItemId: EventItem.AngryRemnant, treasureClaimed: false }) lines.Add("获得「藏宝图」×1");
-        if (result.goldGranted > 0) lines.Add("金币 +" + result.goldGranted);
-        if (result.expGranted > 0) lines.Add("经验 +" + result.expGranted);
+        // The box has room for four lines.
+        lines.Add($"金币 +{result.goldGranted}　经验 +{result.expGranted}");
         return string.Join("\n", lines);
     }
 }

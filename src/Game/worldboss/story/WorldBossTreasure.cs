@@ -3,9 +3,9 @@ namespace Vantor;
 /// <summary>The place where the treasure map leads. Nothing marks it; whoever has the map may dig there once.</summary>
 public sealed class WorldBossTreasure : Component, I_Event
 {
-    const string World = "大地图", Shovel = "chanzi";
-    /// <summary>The server's cell.</summary>
-    const int X = 90, Y = 15;
+    const string World = "大地图";
+    public const string Shovel = "chanzi";
+    public const int X = 90, Y = 15;
 
     static Entity? _spot;
 

@@ -52,8 +52,7 @@ public static class BattleSnapshotFeature
     /// <summary>None for a battle that cannot go on alone: a story that waits for its end would never hear of it, and its enemy still stands on the map.</summary>
     public static BattleSnapshotDto? Capture(BattleManager battle)
     {
-        if (BattleRules.NoDrop || BattleRules.Friendly || BattleRules.PvpMode || BattleRules.LocalArena
-            || (BattleParam.onWinBattleAction ?? BattleParam.onWinBattleActionAfterChangeScene ?? BattleParam.onLoseBattleAction) != null) return null;
+        if (BattleRules.NoDrop || BattleRules.Friendly || BattleRules.PvpMode || BattleRules.LocalArena || BattleParam.HasStory) return null;
         var enemies = battle.battlers.FindAll(unit => unit is { battlerTeam: BattlerTeam.Enemy, isSummon: false, enemyHp: > 0 } && DataUtil.enemyConfigDic.ContainsKey(unit.id));
         return enemies.Count == 0 ? null : new()
         {
