@@ -39,7 +39,7 @@ public static class FairFight
         File.Copy(party, SaveManager.GetSaveFile(0), overwrite: true);
         SaveManager.Load(0);
         var save = SaveManager.GetSavePlayer()!;
-        foreach (var (member, tank) in save.actors.Zip(save.tanks)) member.tankId = tank.id;
+        foreach (var (member, tank) in save.actors.Where(member => DataUtil.actorConfigDic[member.id].canOperate).Zip(save.tanks)) member.tankId = tank.id;
         WholeGame.Refresh();
     }
 }
