@@ -11,6 +11,8 @@ public sealed class TaskPanel : QuestListPanel
     public Button adventureTab = null!, eventTab = null!;
     /// <summary>The event has news.</summary>
     public Entity eventBadge = null!;
+    /// <summary>Said when no quest is there.</summary>
+    public Entity nothing = null!;
     /// <summary>The tab of the event is shown.</summary>
     public bool eventPage;
     /// <summary>The quests of the page.</summary>
@@ -43,6 +45,7 @@ public sealed class TaskPanel : QuestListPanel
         pageMax = quests.Page(0, Rows).pageMax;
         pageIndex = Math.Clamp(pageIndex, 0, pageMax - 1);
         list = quests.Page(pageIndex, Rows).page;
+        nothing.On = list.Count == 0;
         ShowPage(list, ShowQuest);
     }
 
@@ -95,6 +98,8 @@ public sealed class TaskPanel : QuestListPanel
             Ui.Label(Ui.Ground(Ui.Box(row, "Yes", "R", -36, 0, 116, 76), "inset"), "完成", "S", 0, 0, 0, 0, TextSize.Row, Align.Center, Palette.Stone2);
         }
         var guide = panel.Need<TaskPanel>();
+        guide.nothing = Ui.Box(main, "Nothing", "T", 0, -380, 900, 70);
+        Ui.Write(guide.nothing, "还没有人托你办事。", TextSize.Row, align: Align.Center, color: Palette.Stone4);
         (guide.pageleft, guide.pageright) = Ui.Page(main, "B", 0, 34);
         (guide.adventureTab, guide.eventTab) = (Tab(main, "冒险", 670), Tab(main, "事件", 830));
         guide.eventBadge = Ui.Box(guide.eventTab.Entity, "EventReminder", "TR", -8, -8, 12, 12);

@@ -2,7 +2,7 @@ using VantorMirrorBattle;
 
 namespace Vantor.Server;
 
-/// <summary>Who travels together. Teams last as long as the server runs.</summary>
+/// <summary>Who travels together, until one of them leaves.</summary>
 sealed class TeamArea(Zone zone, PresenceArea places)
 {
     const int News = 9503;
@@ -13,26 +13,33 @@ sealed class TeamArea(Zone zone, PresenceArea places)
     const float Range = 20;
 
     /// <summary>The first leads.</summary>
-    sealed class Team(long id) { public long Id => id; public readonly List<long> Members = [], Asked = []; }
+    sealed class Team
+    {
+        public long id;
+        public List<long> members = [], asked = [];
+        /// <summary>Of whoever has not come back since the server has started.</summary>
+        public Dictionary<long, string> names = [];
+    }
 
-    readonly Dictionary<long, Team> _teams = [];
-    long _last;
+    Dictionary<long, Team>? _teams;
+    /// <summary>The store is read within operations only.</summary>
+    Dictionary<long, Team> Teams => _teams ??= zone.Store.All<Team>(0).ToDictionary(team => team.id);
 
-    Team? Of(long account) => _teams.Values.FirstOrDefault(team => team.Members.Contains(account));
+    Team? Of(long account) => Teams.Values.FirstOrDefault(team => team.members.Contains(account));
 
     /// <summary>The others of his team who are online, and near enough to fight along.</summary>
-    public IEnumerable<Player> MatesNear(Player player) => Of(player.Account)?.Members
+    public IEnumerable<Player> MatesNear(Player player) => Of(player.Account)?.members
         .Where(account => account != player.Account && Distance(player.Account, account) <= Range)
         .Select(account => zone.Players.GetValueOrDefault(account)).Where(mate => mate?.Line != null).Select(mate => mate!) ?? [];
 
     /// <summary>With himself; nobody without a team.</summary>
-    public long[] MembersOf(long account) => [.. Of(account)?.Members ?? []];
+    public long[] MembersOf(long account) => [.. Of(account)?.members ?? []];
 
     [Op(26)]
     public TeamStateResult State(Player player)
     {
         if (Of(player.Account) is not { } team) return new() { members = [] };
-        return new() { teamId = team.Id, members = [.. team.Members.Select(account => Describe(player.Account, account, team))] };
+        return new() { teamId = team.id, members = [.. team.members.Select(account => Describe(player.Account, account, team))] };
     }
 
     TeamMemberDto Describe(long asker, long account, Team team)
@@ -41,7 +48,7 @@ sealed class TeamArea(Zone zone, PresenceArea places)
         float distance = Distance(asker, account);
         return new()
         {
-            accountId = account, name = NameOf(account), isLeader = team.Members[0] == account ? 1 : 0, locId = place?.locId ?? "", x = place?.x ?? 0, y = place?.y ?? 0,
+            accountId = account, name = NameOf(account), isLeader = team.members[0] == account ? 1 : 0, locId = place?.locId ?? "", x = place?.x ?? 0, y = place?.y ?? 0,
             distance = float.IsFinite(distance) ? distance : -1, inRange = distance <= Range && zone.LineOf(account) != null ? 1 : 0,
         };
     }
@@ -57,26 +64,28 @@ sealed class TeamArea(Zone zone, PresenceArea places)
         if (zone.Players.Values.FirstOrDefault(other => other.Name == name && other.Line != null) is not { } wanted) throw new Refusal($"「{name}」不在线");
         if (wanted == player) throw new Refusal("不能邀请自己");
         // Whoever has only asked others is still alone.
-        if (Of(wanted.Account) is { Members.Count: > 1 }) throw new Refusal($"「{name}」已经有队伍了");
+        if (Of(wanted.Account) is { members.Count: > 1 }) throw new Refusal($"「{name}」已经有队伍了");
         if (Of(player.Account) is not { } team)
         {
-            team = _teams[++_last] = new(_last);
-            team.Members.Add(player.Account);
+            team = new() { id = zone.Store.Next("team"), members = [player.Account] };
+            Teams[team.id] = team;
         }
-        if (team.Members.Count >= Size) throw new Refusal("队伍已经满了");
-        if (!team.Asked.Contains(wanted.Account)) team.Asked.Add(wanted.Account);
-        zone.Push(wanted.Line, News, new TeamPushMsg { action = Invited, teamId = team.Id, text = "", inviterName = player.Name });
+        if (team.members.Count >= Size) throw new Refusal("队伍已经满了");
+        if (!team.asked.Contains(wanted.Account)) team.asked.Add(wanted.Account);
+        zone.Push(wanted.Line, News, new TeamPushMsg { action = Invited, teamId = team.id, text = "", inviterName = player.Name });
     }
 
     [Op(331)]
     public void Answer(Player player, NetRawReq ask)
     {
         var answer = Json.Read<TeamRespondReq>(ask.data!);
-        if (_teams.GetValueOrDefault(answer.teamId) is not { } team || !team.Asked.Remove(player.Account)) throw new Refusal("这个邀请已经失效");
+        if (Teams.GetValueOrDefault(answer.teamId) is not { } team || !team.asked.Remove(player.Account)) throw new Refusal("这个邀请已经失效");
         if (!answer.accept) { Tell(team, Left, $"「{player.Name}」没有接受邀请"); return; }
-        if (team.Members.Count >= Size) throw new Refusal("队伍已经满了");
+        if (team.members.Count >= Size) throw new Refusal("队伍已经满了");
         Leave(player);
-        team.Members.Add(player.Account);
+        team.members.Add(player.Account);
+        team.names = team.members.ToDictionary(account => account, NameOf);
+        zone.Store.Put(0, team, team.id.ToString());
         Tell(team, Joined, $"「{player.Name}」加入了队伍");
     }
 
@@ -85,16 +94,18 @@ sealed class TeamArea(Zone zone, PresenceArea places)
     public void Leave(Player player)
     {
         if (Of(player.Account) is not { } team) return;
-        if (team.Members.Count > 1) Tell(team, Left, $"「{player.Name}」离开了队伍");
-        team.Members.Remove(player.Account);
-        if (team.Members.Count < 2) _teams.Remove(team.Id);
+        if (team.members.Count > 1) Tell(team, Left, $"「{player.Name}」离开了队伍");
+        team.members.Remove(player.Account);
+        if (team.members.Count >= 2) return;
+        Teams.Remove(team.id);
+        zone.Store.Remove<Team>(0, team.id.ToString());
     }
 
     /// <summary>Calls the team to a battle on a battle server; without a team, everybody.</summary>
     [Op(MirrorBattleProduct.AskTeam)]
     public ServerBattleOpenResult CallToBattle(Player player, ServerBattleOpenReq ask)
     {
-        var team = Of(player.Account)?.Members;
+        var team = Of(player.Account)?.members;
         Player[] called = [.. zone.Players.Values.Where(other => other != player && other.Line != null && team?.Contains(other.Account) != false)];
         zone.Push(called, MirrorBattleProduct.Invitation, new ServerBattleInvitePushMsg
         {
@@ -104,7 +115,7 @@ sealed class TeamArea(Zone zone, PresenceArea places)
     }
 
     void Tell(Team team, int action, string text) =>
-        zone.Push(team.Members.Select(zone.Players.GetValueOrDefault).OfType<Player>(), News, new TeamPushMsg { action = action, teamId = team.Id, text = text, inviterName = "" });
+        zone.Push(team.members.Select(zone.Players.GetValueOrDefault).OfType<Player>(), News, new TeamPushMsg { action = action, teamId = team.id, text = text, inviterName = "" });
 
-    string NameOf(long account) => zone.Players.GetValueOrDefault(account)?.Name ?? "";
+    string NameOf(long account) => zone.Players.GetValueOrDefault(account)?.Name ?? Of(account)?.names.GetValueOrDefault(account) ?? "";
 }

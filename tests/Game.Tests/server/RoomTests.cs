@@ -79,6 +79,15 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void A_team_outlives_the_server()
+    {
+        _server.Restart();
+        var (line, _) = _server.Enter("b");
+        var members = TestServer.Ask(line, 26).Body.GetProperty("members").EnumerateArray();
+        Assert.Equal([("a", 1, ""), ("b", 0, "")], members.Select(member => (member.GetProperty("name").GetString(), member.GetProperty("isLeader").GetInt32(), member.GetProperty("locId").GetString())));
+    }
+
+    [Fact]
     public void Whoever_was_refused_can_still_be_invited()
     {
         var (first, second) = (Enter("c").Item1, Enter("d").Item1);
