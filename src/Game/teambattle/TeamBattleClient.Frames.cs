@@ -130,8 +130,11 @@ public static partial class TeamBattleClient
             Log.Warning($"[TeamBattle] 同战帧缺口 {from}~{to} **不请求补发**（窗口={FrameRing.Window}）→ 依赖 TState 对账兜底");
             return;
         }
+        // The host may have sent some of them again before anybody asked.
+        int[] unheard = [.. Enumerable.Range(from, to - from + 1).Where(number => !_heard.Contains(number))];
+        if (unheard.Length == 0) return;
         if (_missing.Count == 0) _missingSince = FrameNow();
-        for (int number = from; number <= to; number++) _missing.Add(number);
+        _missing.UnionWith(unheard);
         MaybeRequestResend();
     }
 
@@ -159,10 +162,13 @@ public static partial class TeamBattleClient
     public static bool ShouldRequestResend(int gapCount, int window, int reqCount, int maxReq, float now, float lastReqAt, float cooldownSec) =>
         gapCount <= window && reqCount < maxReq && now - lastReqAt >= cooldownSec;
 
-    static void ServeResendRequest(string payload)
+    /// <summary>False when he gets none of them.</summary>
+    static bool ServeResendRequest(string payload)
     {
-        if (!RuntimeTuning.ReliableFramesEnabled) return;
-        foreach (var frame in _sentEvents.Missed(payload)) SendEventRaw(TResendRep, WireJson.Write(frame));
+        if (!RuntimeTuning.ReliableFramesEnabled) return false;
+        var missed = _sentEvents.Missed(payload);
+        foreach (var frame in missed) SendEventRaw(TResendRep, WireJson.Write(frame));
+        return missed.Count > 0;
     }
 
     // ---- How far the mates have played ----
@@ -173,11 +179,16 @@ public static partial class TeamBattleClient
     /// <summary>The host opens the next round when the mates have seen this one.</summary>
     public static void NoteMatePlaybackDone(string data)
     {
+        // He was taken for lost because he was slow.
+        if (_mateGone) NoteMateBack(MateAccount);
         if (!data.StartsWith("seq:", StringComparison.Ordinal) || !int.TryParse(data[4..], out int played) || played < 0)
             Log.Warning($"[TeamBattle] \"播完了\"载荷解析失败 → 按还没播完处理：{data}");
         else if (played > LastSentSeq) Log.Warning($"[TeamBattle] 忽略超前的\"播完了\"回执 seq={played}（已发={LastSentSeq}）");
         // He says it again and waits: the newest frames are lost, and no later one shows him the gap.
-        else if (played == MaxRxSeq && played < LastSentSeq && FrameNow() - _lastSentAt >= ResendPause) ServeResendRequest($"{played + 1},{LastSentSeq}");
+        else if (played == MaxRxSeq && played < LastSentSeq && FrameNow() - _lastSentAt >= ResendPause)
+        {
+            if (!ServeResendRequest($"{played + 1},{LastSentSeq}")) BroadcastState();
+        }
         else NoteInboundSeq(played);
     }
 }
