@@ -141,6 +141,10 @@ public sealed class RoomTests : IDisposable
         for (int i = 0; i < 2; i++) Tell(mate, TeamBattleClient.TPlayDone, $"seq:{last - 1}");
         TestServer.Until(() => TeamBattleClient.LastSentSeq > last);        // that one shows him that something is missing
 
+        driver.actorStat!.skills = [new() { id = "dancer_0002", skillLevel = 1, useTimesLeft = 2 }];
+        Tell(mate, TeamBattleClient.TSyncAsk, "all");
+        Assert.Equal(2, Hear<CostPayload>(mate, TeamBattleClient.TCost, cost => cost is { full: 1, itemId: "dancer_0002" }).value);
+
         TeamBattleClient.NoteMateOffline(TeamBattleClient.MateAccount);
         Tell(mate, TeamBattleClient.TPlayDone, $"seq:{last}");
         TestServer.Until(() => !TeamBattleClient.MateGoneAway);
