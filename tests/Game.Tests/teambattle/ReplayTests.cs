@@ -236,6 +236,10 @@ public sealed class ReplayTests
         Host.Frames(5);
         Assert.Equal(8, battle.turnNum);
 
+        // A menu can open between two full states, and needs the first.
+        foreach (int number in (int[])[8, 9]) Tell(number, TeamBattleClient.TState, new StatePayload { turn = number + 1 });
+        foreach (int turn in (int[])[9, 10]) TestGame.Until(() => battle.turnNum == turn);
+
         static void Tell(int number, int type, object body)
         {
             TeamBattleClient.NoteInboundEnvelope(WireJson.Write(new BattleFrameMsg { seq = number }));
