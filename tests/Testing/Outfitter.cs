@@ -67,8 +67,8 @@ public static class Outfitter
         TestGame.Until(() => shop.HasFocus);
         foreach (var tank in Tanks.Where(tank => tank.zhongsuan > 0).ToArray()) BuyTool(shop, HullCure, tank);
         Neutralize();
-        if (Save.gold > 2 * Reserve && !HasFax) BuyTool(shop, Fax, Tanks.First());
-        if (Save.gold > 2 * Reserve && Save.actors.Exists(IsPet) && !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) BuyTool(shop, PetKit, Tanks.First());
+        if (Save.gold > 2 * Reserve && !HasFax && Tanks.Any()) BuyTool(shop, Fax, Tanks.First());
+        if (Save.gold > 2 * Reserve && Tanks.Any() && Save.actors.Exists(IsPet) && !Tanks.Any(tank => tank.items.Exists(item => item.id == PetKit))) BuyTool(shop, PetKit, Tanks.First());
         while (BestForTanks(shop, Save.gold - left) is var (ware, tank) && ware != null)
         {
             int gold = Save.gold;

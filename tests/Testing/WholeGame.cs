@@ -94,7 +94,7 @@ public static partial class WholeGame
         if (_camp.Tunnel is { } room && _camp != 砂原) BackThroughTheTunnel(room);
         else
         {
-            FetchTanks(Garage);
+            FetchTanks(砂原);
             Maintain("爸爸");
         }
     }
@@ -119,10 +119,10 @@ public static partial class WholeGame
     }
 
     /// <summary>Mechanics bring whatever was left behind, and repair it. The father does so for nothing.</summary>
-    static void FetchTanks(string yard)
+    static void FetchTanks(Town town)
     {
-        Player.TravelTo(yard);
-        bool isHome = yard == Garage;
+        Player.TravelTo(town.Yard);
+        bool isHome = town == 砂原;
         if (isHome) Player.Ask("爸爸", "回收");
         else Player.Ask("修理师傅", "战车的回收");
         var list = TankRecyclePanel.instance;
@@ -139,8 +139,6 @@ public static partial class WholeGame
         BoardTheOthers();
     }
 
-    const string Garage = "砂原车库";
-
     /// <summary>Somebody walks whose tank stands where he fell.</summary>
     static bool HasLeftTanks => Player.Map != World && Save.actors.Exists(IsWalkingDriver) && Save.GetRecycleTankList("").Exists(id => !Player.CanReach(Save.GetTankStatById(id)!.locId!, outside: World));
 
@@ -150,7 +148,7 @@ public static partial class WholeGame
     static void Mount(int land)
     {
         if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
-        if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp == 砂原 ? Garage : _camp.Yard);
+        if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp);
         for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
@@ -269,28 +267,40 @@ public static partial class WholeGame
             if (tries > 0)
             {
                 // Whoever lives beside him teaches more than those before the town.
-                GoTo(land, map);
-                if (Player.Map == map) Player.Approach(enemy, 12);
-                HuntABit();
-                Rest(land, town);
-                Shop(land, town);
-                Rest(land, town);
+                HuntForALevel(land, town, () =>
+                {
+                    GoTo(land, map);
+                    if (Player.Map == map) Player.Approach(enemy, 12);
+                });
             }
             GoTo(land, map);
             Player.Tell(enemy);
         }
     }
 
-    static void HuntABit()
+    static void HuntForALevel(int land, Town town, Action goThere)
     {
-        string map = Player.Map;
-        for (int i = 0; i < FewBattles && Player.Map == map && !IsTired; i++) Player.Hunt(1);
+        int level = Hero.level;
+        while (Hero.level == level)
+        {
+            goThere();
+            string map = Player.Map;
+            do Player.Hunt(1);
+            while (Player.Map == map && !IsTired && Hero.level == level);
+            Rest(land, town);
+            Shop(land, town);
+            Mount(land);
+        }
+        Rest(land, town);
     }
 
-    const int FewBattles = 3;
-
     /// <summary>The next battle could cost somebody his feet.</summary>
-    static bool IsTired => Hero.tankId is not { Length: > 0 } || Save.actors.Exists(member => DataUtil.actorConfigDic[member.id].canOperate && member.hp < member.GetHpMax() * 0.4f) || Save.tanks.Exists(tank => Save.actors.Exists(member => member.tankId == tank.id) && tank.sp < tank.GetSpMax() * 0.4f);
+    static bool IsTired => string.IsNullOrEmpty(Hero.tankId) || Save.actors.Exists(IsWeak);
+
+    static bool IsWeak(ActorStat member) => DataUtil.actorConfigDic[member.id].canOperate && member.hp < member.GetHpMax() * WeakAt
+        || Save.GetTankStatById(member.tankId) is { } tank && tank.sp < tank.GetSpMax() * WeakAt;
+
+    const float WeakAt = 0.4f;
 
     static void Claim(int land, string office)
     {
@@ -332,9 +342,7 @@ public static partial class WholeGame
             if (Player.Defeats > defeats)
             {
                 defeats = Player.Defeats;
-                HuntABit();
-                Rest(1, 麦塘);
-                Shop(1, 麦塘);
+                HuntForALevel(1, 麦塘, () => CrossTo(1));
                 continue;
             }
             if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
