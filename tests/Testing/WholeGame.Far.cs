@@ -96,7 +96,7 @@ public static partial class WholeGame
         Outfitter.Shell = Burning;
         Rest(2, 霜野);
         Shop(2, 霜野);
-        foreach (string guard in (string[])["Enemy_0651", "Enemy_0654", "Enemy_0652"]) Beat(guard, 2, 霜野, World, guard);
+        foreach (string guard in (string[])["Enemy_0651", "Enemy_0654", "Enemy_0652", "Enemy_0653"]) Beat(guard, 2, 霜野, World, guard);
         Beat("Wanted_0009", 2, 霜野, World, "Wanted_0009", isBoss: true);
         Claim(2, "霜野");
         Shop(2, 霜野);
