@@ -11,11 +11,11 @@ public static class FairFight
     /// <summary>Who lives where no tank gets in.</summary>
     static readonly string[] Indoors = ["EG_GHL_MUTANT", "EG_DOVRIN_SINGER", "EG_SOLAN_WUGE_HENCHMEN", "EG_SOLAN_CROCODILE"];
 
-    /// <param name="stage">Counted from the sand fin.</param>
+    /// <param name="party">A stage, counted from the sand fin, or the save of a hunter who has come there himself; he rests before.</param>
     /// <param name="shell">Instead of what the next boss of that stage fears. Any other word stands for none.</param>
-    public static Result Play(int stage, string group, int seed, string? shell = null)
+    public static Result Play(string party, string group, int seed, string? shell = null)
     {
-        using var game = TestGame.World(() => WholeGame.BeginMadeUp(stage));
+        using var game = TestGame.World(() => Begin(party));
         Dice.Seed(seed);
         var save = SaveManager.GetSavePlayer()!;
         Outfitter.Learn();
@@ -30,5 +30,16 @@ public static class FairFight
             (rounds, left) = (battle.turnNum, (float)save.actors.Sum(member => Math.Max(0, member.hp)) / save.actors.Sum(member => member.GetHpMax()));
         }).Fight((SolanChapterContent.IsGroup(group) ? SolanChapterContent.Group(group) : PrefabUtil.GetEnemyGroupObj(group))!);
         return new(left > 0, rounds, left);
+    }
+
+    static void Begin(string party)
+    {
+        if (int.TryParse(party, out int stage)) { WholeGame.BeginMadeUp(stage); return; }
+        DataUtil.InitData();
+        File.Copy(party, SaveManager.GetSaveFile(0), overwrite: true);
+        SaveManager.Load(0);
+        var save = SaveManager.GetSavePlayer()!;
+        foreach (var (member, tank) in save.actors.Where(member => DataUtil.actorConfigDic[member.id].canOperate).Zip(save.tanks)) member.tankId = tank.id;
+        WholeGame.Refresh();
     }
 }

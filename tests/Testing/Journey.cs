@@ -185,6 +185,7 @@ public static class Journey
         SpeakToAll();
         foreach (string house in (string[])["索岚镇酒馆", "索岚镇传送屋", "索岚镇租车店"]) Player.TravelTo(house);
         Player.TravelTo("索岚镇");
+        if (IsFair) WholeGame.Equip(WholeGame.Solan, WholeGame.Freezing);
         Player.Tell("车主", "是");
         Note("car-request", reached);
         Player.Use("井盖");
@@ -241,7 +242,7 @@ public static class Journey
     }
 
     /// <param name="flag">Set by the victory.</param>
-    static void Beat(string flag, Action fight)
+    public static void Beat(string flag, Action fight)
     {
         Fight(fight, () => Save.GetEventStat(flag) > 0);
         Assert.Equal((flag, 1), (flag, Save.GetEventStat(flag)));
@@ -281,9 +282,8 @@ public static class Journey
     static void TryAgain(string map, float x, float y, string?[] tanks, (string Id, int Count)[] medicine)
     {
         (Save.locId, Save.locX, Save.locY) = (map, x, y);
-        foreach (var (member, tank) in Save.actors.Zip(tanks)) (member.hp, member.tankId) = (member.GetHpMax(), tank);
-        foreach (var tank in Save.tanks) tank.sp = tank.GetSpMax();
-        foreach (var gun in Save.tanks.SelectMany(tank => tank.holes).OfType<ItemInstance>()) gun.ammoNum = Math.Max(gun.ammoNum, gun.GetAmmoCapacity(DataUtil.itemDataDic[gun.id]));
+        foreach (var (member, tank) in Save.actors.Zip(tanks)) member.tankId = tank;
+        WholeGame.Refresh();
         Save.items.RemoveAll(item => item.itemType == ItemType.HumanRecover);
         Save.items.AddRange(medicine.Select(item => new ItemInstance(item.Id, item.Count, false, 0, 0)));
         Scenes.Load(SceneID.Game);

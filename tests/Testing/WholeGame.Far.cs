@@ -5,7 +5,7 @@ namespace Vantor.Testing;
 /// <summary>The far half: from the mine of 乌岭 over the snow and the bridge to the people beyond the river.</summary>
 public static partial class WholeGame
 {
-    const string Burning = "am_0005", Freezing = "am_0006";
+    public const string Burning = "am_0005", Freezing = "am_0006";
 
     /// <summary>What a player has when a stage begins, for whoever has no save from the stage before.</summary>
     /// <param name="Weapons">Of the hero, the mechanic, the soldier and the dog. Who has none has not joined yet.</param>
@@ -115,6 +115,10 @@ public static partial class WholeGame
         Claim(2, "霜野");
         Shop(2, 霜野);
         Rest(2, 霜野);
+        // Whoever fell has left his tank there.
+        CrossTo(2);
+        BoardTheOthers();
+        Rest(2, 霜野);
     }
 
     public static void FreeTheDancer() => PlayFair(() =>
@@ -125,6 +129,16 @@ public static partial class WholeGame
 
     public static void WakeTheVillage() => PlayFair(() =>
     {
+        BeatGuards(Dovrin, "Enemy_0752", "Enemy_0753", "Enemy_0751", "Enemy_0754");
+        // The one at the river wants a party that has seen this land.
+        while (Hero.level < 35)
+        {
+            RestIn(Dovrin);
+            Player.TravelTo(World);
+            BoardTheOthers();
+            Player.Hunt(3);
+            if (Player.Map == Doctor) BackThroughTheTunnel(Dovrin.Tunnel!);
+        }
         Equip(Dovrin, Freezing);
         Journey.WakeTheVillage();
     });
@@ -132,6 +146,12 @@ public static partial class WholeGame
     public static void CrossTheLastRiver() => PlayFair(() =>
     {
         RestIn(Village);
+        Player.TravelTo("无歌村战车工具武器店");
+        // He stands in the way until somebody speaks to him.
+        Player.Use("店主");
+        Outfitter.BuyForPeople();
+        Player.TravelTo(Village.Map);
+        MountHere();
         Journey.CrossTheRiver(_ => { });
     });
 
@@ -164,7 +184,7 @@ public static partial class WholeGame
         Solan = new("索岚镇", "索岚镇酒馆", "索岚镇", "重炮店", "索岚镇传送屋");
 
     /// <summary>A bed, then whatever the next fights ask for.</summary>
-    static void Equip(FarTown town, string shell)
+    public static void Equip(FarTown town, string shell)
     {
         Outfitter.Shell = shell;
         RestIn(town);
@@ -172,7 +192,8 @@ public static partial class WholeGame
         Outfitter.BuyForPeople();
         MountHere();
         Player.TravelTo(town.Garage);
-        Outfitter.BuyForTanks(town.GunShop);
+        // Whoever fell at the river has left his tank there.
+        if (Save.actors.Exists(member => !string.IsNullOrEmpty(member.tankId))) Outfitter.BuyForTanks(town.GunShop);
         Player.TravelTo(town.Map);
         // Nobody trades from his tank.
         MountHere();
@@ -199,6 +220,25 @@ public static partial class WholeGame
         // In the village bandits stand at the counter at first.
         foreach (string mechanic in ((string[])["修理师傅", "全满服务"]).Where(Player.Has)) Player.Use(mechanic);
         Player.TravelTo(outside);
+    }
+
+    /// <summary>What a bed and a mechanic do for a party.</summary>
+    public static void Refresh()
+    {
+        foreach (var member in Save.actors) member.hp = member.GetHpMax();
+        foreach (var tank in Save.tanks) tank.sp = tank.GetSpMax();
+        foreach (var gun in Save.tanks.SelectMany(tank => tank.holes).Where(DataUtil.IsNotNull)) gun!.ammoNum = Math.Max(gun.ammoNum, gun.GetAmmoCapacity(DataUtil.itemDataDic[gun.id]));
+    }
+
+    /// <summary>They stand on nobody's way, but teach much and wear what they drop.</summary>
+    static void BeatGuards(FarTown town, params string[] guards)
+    {
+        foreach (string guard in guards)
+        {
+            RestIn(town);
+            Player.TravelTo(World);
+            Journey.Beat(guard, () => Player.Tell(guard));
+        }
     }
 
     static void PlayFair(Action stretch)

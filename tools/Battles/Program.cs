@@ -13,11 +13,11 @@ if (args is ["boss", ..])
     }
     return 0;
 }
-// "-- fair STAGE GROUP [COUNT [SHELL]]" fights with the party that the story plans for a stage of "PictureBook -- whole".
-if (args is ["fair", var stage, var group, ..])
+// "-- fair PARTY GROUP [COUNT [SHELL]]" fights with the party that the story plans for a stage of "PictureBook -- whole", or with that of a save.
+if (args is ["fair", var party, var group, ..])
 {
     for (int seed = 1; seed <= (args.Length > 3 ? int.Parse(args[3]) : 10); seed++)
-        Console.WriteLine(FairFight.Play(int.Parse(stage), group, seed, args.ElementAtOrDefault(4)));
+        Console.WriteLine(FairFight.Play(party, group, seed, args.ElementAtOrDefault(4)));
     return 0;
 }
 return await Seeds.Play(args, 20000, "battles", RandomBattle.Play, seed => RandomBattle.Groups[seed % RandomBattle.Groups.Length]);

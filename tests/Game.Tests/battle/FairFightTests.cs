@@ -21,7 +21,7 @@ public sealed class FairFightTests
     {
         for (int seed = 1; seed <= 3; seed++)
         {
-            var told = FairFight.Play(stage, group, seed);
+            var told = FairFight.Play(stage.ToString(), group, seed);
             Assert.True(told is { Won: true, Rounds: >= 5 }, $"seed {seed}: {told}");
         }
     }
