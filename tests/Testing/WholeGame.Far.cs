@@ -236,6 +236,8 @@ public static partial class WholeGame
         foreach (string guard in guards)
         {
             RestIn(town);
+            Player.TravelTo(town.Map);
+            MountHere();
             Player.TravelTo(World);
             Journey.Beat(guard, () => Player.Tell(guard));
         }
