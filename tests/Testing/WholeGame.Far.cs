@@ -203,6 +203,8 @@ public static partial class WholeGame
     public static void RestIn(FarTown town)
     {
         if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() / 2) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() / 2)) return;
+        // Who has lost wakes up at the doctor's.
+        if (Player.Map == Doctor && town.Tunnel is { } wayBack) BackThroughTheTunnel(wayBack);
         string outside = Player.Map;
         if (town.Tunnel is { } tunnel && Save.actors.Exists(member => member.hp <= 0))
         {
