@@ -242,7 +242,7 @@ public static class Journey
     }
 
     /// <param name="flag">Set by the victory.</param>
-    public static void Beat(string flag, Action fight)
+    static void Beat(string flag, Action fight)
     {
         Fight(fight, () => Save.GetEventStat(flag) > 0);
         Assert.Equal((flag, 1), (flag, Save.GetEventStat(flag)));

@@ -237,11 +237,16 @@ public static partial class WholeGame
     {
         foreach (string guard in guards)
         {
-            RestIn(town);
-            Player.TravelTo(town.Map);
-            MountHere();
-            Player.TravelTo(World);
-            Journey.Beat(guard, () => Player.Tell(guard));
+            for (int tries = 0; Save.GetEventStat(guard) == 0; tries++)
+            {
+                if (tries > 8) throw new InvalidOperationException($"{guard} is never beaten: level {Hero.level}");
+                if (Player.Map == Doctor) BackThroughTheTunnel(town.Tunnel!);
+                RestIn(town);
+                Player.TravelTo(town.Map);
+                MountHere();
+                Player.TravelTo(World);
+                Player.Tell(guard);
+            }
         }
     }
 

@@ -425,14 +425,14 @@ public static partial class WholeGame
         CrossTo(2);
         Player.LetBoard(Save.GetTeamOrderList().FindIndex(member => member.id == "main3"), Save.GetTankStatById("tank_jiuhuche")!);
         Claim(2, "岩渡猎人事务所");
+        // The next two fear fire; their bounties say so, and only 岩渡 sells it.
+        Outfitter.Shell = Burning;
         Shop(2, 岩渡);
     }
 
     public static void LeaveForTheSnow()
     {
-        // Both fear fire; their bounties say so, and 岩渡 sells it.
         Outfitter.Shell = Burning;
-        Shop(2, 岩渡);
         Rest(2, 乌岭);
         Shop(2, 乌岭);
         Beat("Enemy_0454", 2, 乌岭, World, "Enemy_0454");
