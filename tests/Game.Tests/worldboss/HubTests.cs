@@ -67,7 +67,7 @@ public sealed class HubTests : EventTests
     [Fact]
     public void Opens_a_chest_once_though_the_answer_is_lost()
     {
-        Begin();
+        Begin(isHunter: true);
         // Who fights to the last round has a chest.
         Assert.Null(Ask(async () =>
         {
