@@ -36,6 +36,8 @@ public sealed partial class SavePlayer
         wantedRecords.Add(new(wantedId, GetMainLevel()));
         eventDic.TryAdd(wantedId, 1);
     }
+    /// <summary>Nobody is left on the list. Now the hunters' hall has work of another kind.</summary>
+    public bool HasBeatenAllBounties() => DataUtil.wantedConfigDic.Keys.All(id => GetWantedRecord(id) != null);
     /// <summary>All bounties paid so far.</summary>
     public int GetWantedMoney() => DataUtil.wantedConfigDic.Where(wanted => IsFinishWanted(wanted.Key)).Sum(wanted => wanted.Value.gold);
 

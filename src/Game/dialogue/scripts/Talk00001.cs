@@ -34,7 +34,7 @@ public sealed class Talk00001 : StoryTalk
         Answers(questions);
         At("t0020");
         Says(Mayor, "击杀怪物！击杀通缉目标！卖值钱的东西！");
-        if (NextGoal.In(NextGoal.Voice.Mayor) is { } goal) Says(Mayor, goal);
+        Says(Mayor, NextGoal.In(NextGoal.Voice.Mayor));
         Answers(questions);
     }
 }

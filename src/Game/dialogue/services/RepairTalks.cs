@@ -90,9 +90,8 @@ public sealed class TalkBaba : RepairTalk
             Repair();
         }), Choice("否", Leave));
         Say("t6000", "混蛋，\n你这家伙！", "t6001");
-        string? goal = NextGoal.In(NextGoal.Voice.Father);
-        Say("t6001", "你呀！\n真让我感动！\n明白吗？", goal == null ? Leave : "t6002");
-        if (goal != null) Say("t6002", goal);
+        Say("t6001", "你呀！\n真让我感动！\n明白吗？", "t6002");
+        Say("t6002", NextGoal.In(NextGoal.Voice.Father));
         Say("t9998", "算了，\n这次不收你的钱！\n免费给你修！");
         return startId;
     }

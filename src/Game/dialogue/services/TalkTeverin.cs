@@ -7,7 +7,7 @@ public sealed class TalkTeverin : StoryTalk
 
     protected override void Created()
     {
-        if (Save.wantedRecords.Count < DataUtil.wantedConfigDic.Count && !GameSetting.WANTED_LIMIT_TALK_TEVERIN) Entity.Hide();
+        if (!Save.HasBeatenAllBounties() && !GameSetting.WANTED_LIMIT_TALK_TEVERIN) Entity.Hide();
     }
 
     protected override void Write()

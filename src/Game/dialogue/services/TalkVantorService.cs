@@ -9,20 +9,20 @@ public sealed class TalkVantorService : ServiceTalk
     {
         string startId = base.OnTalkInit();
         var offered = Counter<NpcVantorService>("VantorService").wantedList;
-        string? goal = NextGoal.In(NextGoal.Voice.Office);
-        if (goal != null) Say("t0900", goal, "t1000");
-        Ask("t0001", "这里是猎人事务所，\n有什么事吗？", Choice("听情报！", goal == null ? "t1000" : "t0900"), Choice("领赏金！", () => ClaimNext("t2000")), Choice("没事！", Leave));
+        Say("t0900", NextGoal.In(NextGoal.Voice.Office), "t1000");
+        Ask("t0001", "这里是猎人事务所，\n有什么事吗？", Choice("听情报！", "t0900"), Choice("领赏金！", () => ClaimNext("t2000")), Choice("没事！", Leave));
         Ask("t1000", "要听哪一个情报？", [.. offered.Select(id => Choice(StringUtil.GetNameById(id), () => GoTo("t1001", Intel(id)))), Choice("不听了！", startId)]);
         Say("t1001", "", "t1000");
         Say("t2000", "这位猎人，\n你还没有可以领取的赏金哦");
         Say("t3000", "", () => ClaimNext("t4000"));
-        Say("t4000", "你的英勇事迹,\n会在镇子传开的！");
+        Say("t4000", "你的英勇事迹,\n会在镇子传开的！", Save.HasBeatenAllBounties() ? "t4001" : Leave);
+        Say("t4001", NextGoal.In(NextGoal.Voice.Office));
         Say("t5000", "赏金还没到账，\n记录先给你留着。\n过会儿再来领吧！");
         return startId;
     }
 
     static string Intel(string id) => Save.GetWantedRecord(id) != null
-        ? $"你说{StringUtil.GetNameById(id)}啊，\n已经被一个叫{Save.nameDic.GetValueOrDefault("main1")}\n的猎人消灭了！"
+        ? $"你说{StringUtil.GetNameById(id)}啊，\n已经被一个叫{Save.nameDic.GetValueOrDefault(ActorStat.HeroId)}\n的猎人消灭了！"
         : DataUtil.wantedConfigDic.GetValueOrDefault(id)?.description ?? "";
 
     public List<WantedRecord> GetWantedRecordNotReceiveGold() => Save.wantedRecords.FindAll(record => !record.receiveGold);

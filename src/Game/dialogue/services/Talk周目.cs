@@ -8,13 +8,14 @@ public sealed class Talk周目 : ServiceTalk
     public override string OnTalkInit()
     {
         string startId = base.OnTalkInit();
-        bool allBeaten = Save.wantedRecords.Count >= DataUtil.wantedConfigDic.Count || GameSetting.ZHOUMU_WANTED_LIMIT;
+        bool allBeaten = Save.HasBeatenAllBounties() || GameSetting.ZHOUMU_WANTED_LIMIT;
         string decision = Save.GetTankRentedList().Count > 0 ? "t3000" : allBeaten ? "t2000" : "t4000";
-        List<ChoiceItem> menu = [Choice("说明", "t1000"), Choice("下一周目", decision), Choice("没事", Leave)];
-        Ask(startId, "这里是周目员，\n可以在我这里\n进入下一周目", menu);
+        List<ChoiceItem> Menu(string next) => [Choice("说明", "t1000"), Choice("下一周目", next), Choice("没事", Leave)];
+        // Nobody loses his stories before he has heard so.
+        Ask(startId, "这里是周目员，\n可以在我这里\n进入下一周目", Menu(decision == "t2000" ? "t1000" : decision));
         Say("t1000", "确认进入下一周目，\n除了角色数据、道具、战车数据，\n其他都会清除。", "t1001");
         Say("t1001", "周目越高，\n敌人越强，\n可锻造等级上限也会越高。", "t1002");
-        Ask("t1002", "进入新周目前，\n建议备份存档，\n避免一些不可逆的损失。", menu);
+        Ask("t1002", "进入新周目前，\n建议备份存档，\n避免一些不可逆的损失。", Menu(decision));
         Say("t2000", "好的，\n游戏将会退出，\n再次读档就会进入新的周目了", BeginAgain);
         Say("t3000", "还有租车没还，\n无法进入\n下一个周目。");
         Say("t4000", "还有通缉目标没有消灭\n无法进入下一个周目。");
