@@ -130,15 +130,6 @@ public static partial class WholeGame
     public static void WakeTheVillage() => PlayFair(() =>
     {
         BeatGuards(Dovrin, "Enemy_0752", "Enemy_0753", "Enemy_0751", "Enemy_0754");
-        // The one at the river wants a party that has seen this land.
-        while (Hero.level < 35)
-        {
-            RestIn(Dovrin);
-            Player.TravelTo(World);
-            BoardTheOthers();
-            Player.Hunt(3);
-            if (Player.Map == Doctor) BackThroughTheTunnel(Dovrin.Tunnel!);
-        }
         Equip(Dovrin, Freezing);
         Journey.WakeTheVillage();
     });
@@ -160,23 +151,15 @@ public static partial class WholeGame
     public static void HuntTheLastBounties() => PlayFair(() =>
     {
         Equip(Solan, Freezing);
-        while (Hero.level < 38)
-        {
-            Player.TravelTo(AroundSolan);
-            MountHere();
-            Player.Hunt(3);
-            if (Player.Map == Doctor) BackThroughTheTunnel(Solan.Tunnel!);
-            RestIn(Solan);
-        }
-        Equip(Solan, Freezing);
         Journey.HuntBeyondTheTown(_ => { });
     });
 
     /// <summary>It stands before Dovrin, and nobody there has ever gone near.</summary>
     public static void PullTheLastPlug() => PlayFair(() =>
     {
-        Player.TravelTo(AroundSolan);
+        Player.TravelTo(Solan.Map);
         MountHere();
+        Player.TravelTo(AroundSolan);
         Player.SendFax(Dovrin.Gate!);
         Equip(Dovrin, Freezing);
         BeatGuards(Dovrin, "Wanted_0012");
