@@ -222,6 +222,7 @@ public static class Journey
                 Assert.True(i < 60, "the mystery man is never caught");
                 Player.WalkTo(20.5f, -64.5f);
                 Player.Hunt(1);
+                AwaitTheServer();
             }
         }, reached);
         Player.TravelTo("索岚镇猎人事务所");
@@ -291,6 +292,12 @@ public static class Journey
         Player.GoOn();
         // The server says first who is still there to fight.
         for (int frame = 0; frame < 600 && SaveManager.OnlineMode && !SolanChapterClient.Ready; frame++) { Host.Step(); Thread.Sleep(2); }
+    }
+
+    /// <summary>It hears of a victory a moment later.</summary>
+    static void AwaitTheServer()
+    {
+        for (int frame = 0; frame < 60 && SaveManager.OnlineMode; frame++) { Host.Step(); Thread.Sleep(2); }
     }
 
     static void SpeakToAll()
