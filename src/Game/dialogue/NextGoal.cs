@@ -27,8 +27,6 @@ public static class NextGoal
     {
         if (Array.Find(Story, goal => !goal.IsReached()) is { } next) return next.Said[(int)voice];
         var bounty = DataUtil.wantedConfigDic.Values.OrderBy(wanted => wanted.sort).FirstOrDefault(wanted => !IsBeaten(wanted.id));
-        return bounty == null ? null : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));
-        var bounty = DataUtil.wantedConfigDic.Values.OrderBy(wanted => wanted.sort).FirstOrDefault(wanted => SaveManager.GetSavePlayer()!.GetWantedRecord(wanted.id) == null);
         return bounty == null ? AllBeaten[(int)voice] : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));
     }
 
