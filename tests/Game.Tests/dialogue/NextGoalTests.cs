@@ -24,7 +24,7 @@ public sealed class NextGoalTests
         Ask();
         Assert.Equal(["蓝匣子一只，登记过。", "没有车，活儿不派。", "关卡以东，活儿多。", "沙怪，在逃。", "剩下的悬赏都在对岸。"], heard);
         save.UpdateEventStat("guanglouhuihuai", 1);
-        Assert.Null(NextGoal.In(NextGoal.Voice.Office));
+        Ask();
         Assert.Equal("在逃的，零名。", heard[^1]);
     }
 }
