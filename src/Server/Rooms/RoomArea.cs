@@ -23,9 +23,8 @@ sealed class RoomArea
         public Player? Guest;
         public DateTime? HostLostAt;
         public readonly DateTime Since = GameTime.UtcNow;
-        /// <summary>How the battle has ended. The guest looks at it for as long as he likes.</summary>
-        public BattleFrameMsg? End;
-        public bool HasEnded => End != null;
+        /// <summary>The guest looks at the end for as long as he likes.</summary>
+        public bool HasEnded;
     }
 
     readonly Zone _zone;
@@ -33,6 +32,8 @@ sealed class RoomArea
     readonly TeamArea _teams;
     /// <summary>By account, of the host and of the guest.</summary>
     readonly Dictionary<long, Room> _rooms = [];
+    /// <summary>How the last battle of each guest ended. He may have missed it, and the host be gone or already meet the next enemies.</summary>
+    readonly Dictionary<long, BattleFrameMsg> _ends = [];
 
     /// <summary>Everybody in it has to know what the others' things can do.</summary>
     public event Action<long, IReadOnlyCollection<Player>>? Opened;
@@ -145,9 +146,9 @@ sealed class RoomArea
     [Op(31)]
     public void ToHost(Player player, BattleFrameMsg frame)
     {
-        if (RoomFor(player, frame) is not { } room) _zone.Push(player.Line, Notice, Over(frame.roomId));
+        if (_ends.GetValueOrDefault(player.Account) is { } end && end.roomId == frame.roomId) Pass(player, end);
+        else if (RoomFor(player, frame) is not { } room) _zone.Push(player.Line, Notice, Over(frame.roomId));
         else if (room.Guest?.Account != player.Account || IsServersWord(frame)) { }
-        else if (room.End != null) Pass(player, room.End);       // the host may be gone, and the guest not know it yet
         else if (room.HostLostAt is { } lost && GameTime.UtcNow - lost >= HostPatience) HandOver(room);
         else Pass(room.Host, frame);
     }
@@ -159,7 +160,8 @@ sealed class RoomArea
         if (frame.type == BattleEnded)
         {
             // Told again, it is none of the host's numbered frames any more.
-            room.End = new() { roomId = frame.roomId, type = frame.type, data = frame.data };
+            _ends[guest.Account] = new() { roomId = frame.roomId, type = frame.type, data = frame.data };
+            room.HasEnded = true;
             RunArea.Forget(_zone, guest.Account);
         }
         Pass(guest, frame);

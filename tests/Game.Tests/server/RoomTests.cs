@@ -225,6 +225,18 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_missed_the_end_hears_it_though_the_host_already_meets_the_next_enemies()
+    {
+        long room = Open();
+        _host.Send(32, Frame(room, End, "won"));
+        Assert.Equal((End.ToString(), "won"), NextFrame(_guest));
+        _host.Send(30, new { roomId = room });
+        Open();
+        _guest.Send(31, Frame(room, Act));
+        Assert.Equal((End.ToString(), "won"), NextFrame(_guest));
+    }
+
+    [Fact]
     public void Whoever_is_just_being_called_opens_no_room_of_his_own()
     {
         Open();
