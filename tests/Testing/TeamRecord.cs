@@ -82,7 +82,9 @@ sealed class TeamRecord(bool comparesLines, bool losesFrames)
     {
         _together++;
         string first = _ends[room];
-        bool isSame = end.EndsWith(Unknown) || first.EndsWith(Unknown) ? end.Split(" beaten=")[0] == first.Split(" beaten=")[0] : end == first;
+        // Only a victory pays for the beaten, so the word of a death may stay lost before any other end.
+        bool comparesSums = end.EndsWith(Unknown) || first.EndsWith(Unknown) || losesFrames && end.StartsWith("win=False", StringComparison.Ordinal);
+        bool isSame = comparesSums ? end.Split(" beaten=")[0] == first.Split(" beaten=")[0] : end == first;
         if (!isSame) Differences.Add($"battle {room} ends as\n{first}\n{end}");
         // The guest reads besides who has come, and that the host already meets the next enemies.
         List<string> told = LinesOf(TeamGame.Host, room), read = LinesOf(TeamGame.Guest, room).FindAll(line => !line.StartsWith("队友开始了新的一战", StringComparison.Ordinal));
