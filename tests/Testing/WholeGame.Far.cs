@@ -247,19 +247,20 @@ public static partial class WholeGame
     {
         foreach (string guard in guards)
         {
+            bool isBoss = DataUtil.enemyConfigDic[guard].isBoss;
             for (int tries = 0; Save.GetEventStat(guard) == 0; tries++)
             {
                 if (tries > 8) throw new InvalidOperationException($"{guard} is never beaten: level {Hero.level}");
                 bool hasFallen = Player.Map == Doctor;
                 if (hasFallen) BackThroughTheTunnel(town.Tunnel!);
                 if (hasFallen) FetchTanks(town.Garage);
-                RestIn(town, enough: 0.8f);
+                RestIn(town, enough: isBoss ? 0.8f : 0.5f);
                 Player.TravelTo(town.Map);
                 MountHere();
                 Player.TravelTo(World);
                 Player.Approach(guard, 4);
                 // The way there may have cost too much.
-                if (!IsTired) Player.Tell(guard);
+                if (!isBoss || !IsTired) Player.Tell(guard);
             }
         }
     }
