@@ -196,8 +196,9 @@ public static partial class WholeGame
     public static void Equip(FarTown town, string shell)
     {
         Outfitter.Shell = shell;
-        RestIn(town);
+        // Somebody may fall on the way there.
         Player.TravelTo(town.Map);
+        RestIn(town);
         Outfitter.BuyForPeople();
         MountHere();
         Player.TravelTo(town.Garage);
