@@ -10,6 +10,8 @@ public static class Journey
 
     /// <summary>The party fights with what it has.</summary>
     public static bool IsFair { get; set; }
+    /// <summary>What it does before it tries again, if not at once.</summary>
+    public static Action? AfterDefeat { get; set; }
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
@@ -240,7 +242,7 @@ public static class Journey
     }
 
     /// <param name="flag">Set by the victory.</param>
-    static void Beat(string flag, Action fight)
+    public static void Beat(string flag, Action fight)
     {
         Fight(fight, () => Save.GetEventStat(flag) > 0);
         Assert.Equal((flag, 1), (flag, Save.GetEventStat(flag)));
@@ -251,13 +253,13 @@ public static class Journey
     {
         if (IsFair)
         {
-            var (map, (x, y)) = (Player.Map, Player.Cell);
-            string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
-            var parked = Save.tanks.Select(tank => (tank, tank.locId, tank.locX, tank.locY)).ToArray();
-            (string Id, int Count)[] medicine = [.. Save.items.Where(item => item.itemType == ItemType.HumanRecover).Select(item => (item.id, item.num))];
-            var shells = Save.tanks.SelectMany(tank => tank.ammos.Select(shell => (tank, shell.id, shell.num))).ToArray();
             for (int tries = 1; ; tries++)
             {
+                var (map, (x, y)) = (Player.Map, Player.Cell);
+                string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
+                var parked = Save.tanks.Select(tank => (tank, tank.locId, tank.locX, tank.locY)).ToArray();
+                (string Id, int Count)[] medicine = [.. Save.items.Where(item => item.itemType == ItemType.HumanRecover).Select(item => (item.id, item.num))];
+                var shells = Save.tanks.SelectMany(tank => tank.ammos.Select(shell => (tank, shell.id, shell.num))).ToArray();
                 fight();
                 // Who has run away stands there still; a server may take its time to note a victory.
                 for (int waits = 0; waits < 1000 && !isWon() && Player.Map != "砂原文博"; waits++) Player.GoOn();
@@ -267,6 +269,7 @@ public static class Journey
                 foreach (var (tank, place, tankX, tankY) in parked) (tank.locId, tank.locX, tank.locY) = (place, tankX, tankY);
                 foreach (var tank in Save.tanks) tank.ammos = [.. shells.Where(shell => shell.tank == tank).Select(shell => new ItemInstance(shell.id, shell.num, false, 0, 0))];
                 TryAgain(map, x, y, tanks, medicine);
+                AfterDefeat?.Invoke();
             }
         }
         var usual = Player.Fighter;

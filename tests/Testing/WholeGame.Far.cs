@@ -159,19 +159,45 @@ public static partial class WholeGame
     public static void HuntTheLastBounties() => PlayFair(() =>
     {
         Equip(Solan, Freezing);
-        while (Hero.level < 38)
-        {
-            Player.TravelTo(AroundSolan);
-            MountHere();
-            Player.Hunt(3);
-            if (Player.Map == Doctor) BackThroughTheTunnel(Solan.Tunnel!);
-            RestIn(Solan);
-        }
-        Equip(Solan, Freezing);
-        Journey.HuntBeyondTheTown(_ => { });
+        GrowAfterDefeats(Solan, AroundSolan, () => Journey.HuntBeyondTheTown(_ => { }));
     });
 
-    const string AroundSolan = "索岚镇周边";
+    /// <summary>The last on the list stands on this side of the river. Then the hunters' hall pays for all.</summary>
+    public static void EmptyTheList() => PlayFair(() =>
+    {
+        Player.TravelTo(AroundSolan);
+        MountHere();
+        Player.SendFax(DovrinGate);
+        Equip(Dovrin, Freezing);
+        Player.TravelTo(World);
+        MountHere();
+        GrowAfterDefeats(Dovrin, World, () => Journey.Beat("Wanted_0012", () => Player.Tell("Wanted_0012")));
+        Player.SendFax("大地图-猎人协会");
+        Player.TravelTo("猎人协会");
+        Player.Tell("VantorService", "领赏金！");
+    });
+
+    /// <summary>Who loses against a boss comes back a level higher.</summary>
+    static void GrowAfterDefeats(FarTown town, string outside, Action hunt)
+    {
+        Journey.AfterDefeat = () =>
+        {
+            for (int level = Hero.level; Hero.level == level;)
+            {
+                Player.TravelTo(outside);
+                MountHere();
+                Player.Hunt(3);
+                if (Player.Map == Doctor) BackThroughTheTunnel(town.Tunnel!);
+                RestIn(town);
+            }
+            Equip(town, Freezing);
+            Player.TravelTo(outside);
+            MountHere();
+        };
+        try { hunt(); } finally { Journey.AfterDefeat = null; }
+    }
+
+    const string AroundSolan = "索岚镇周边", DovrinGate = "dovrin-world-return";
 
     /// <summary>Beyond the bridge a town is one map with a few houses.</summary>
     /// <param name="Garage">Where tanks are mended and armed.</param>

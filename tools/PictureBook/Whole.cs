@@ -34,6 +34,7 @@ static class Whole
         ("瓦鲁 at the river", WholeGame.CrossTheLastRiver),
         ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
         ("the last bounties", WholeGame.HuntTheLastBounties),
+        ("the tower with nine heads", WholeGame.EmptyTheList),
     ];
     /// <summary>The first stage for which a party can be made up.</summary>
     const int SandFin = 13;
