@@ -104,11 +104,13 @@ public static class Journey
         Player.Take("opened-road");
     }
 
-    /// <summary>Nobody asked for anything there.</summary>
+    /// <summary>Nobody asked for anything there, but a guard has something to lose.</summary>
     static void SeeTheFloors()
     {
         Player.TakeLift(3);
-        foreach (string floor in (string[])["光环大楼5F", "光环大楼6F", "光环大楼5F"]) Player.TravelTo(floor);
+        Player.TravelTo("光环大楼5F");
+        Beat("Enemy_0655", () => Player.Use("Enemy_0655"));
+        foreach (string floor in (string[])["光环大楼6F", "光环大楼5F"]) Player.TravelTo(floor);
         Player.TakeLift(5);
         Player.TakeLift(6);
         foreach (string floor in (string[])["光环大楼19F", "光环大楼20F"]) Player.TravelTo(floor);

@@ -61,6 +61,8 @@ public static class Outfitter
     public static void BuyForTanks(string seller = "战车用品店")
     {
         DressTanks();
+        // What a boss fears shortens the fight with him more than any gun.
+        if (Shell != null) BuyShells(Player.Has(ShellShop) ? ShellShop : seller, Shell);
         int left = Reserve;
         Player.Ask(seller, Wares);
         var shop = TankShopBuyPanel.instance;
@@ -80,7 +82,6 @@ public static class Outfitter
         }
         _savingFor = BestForTanks(shop, 2 * Save.gold) is ({ } next, _) ? shop.PriceOf(next) : 0;
         Leave();
-        if (Shell != null) BuyShells(Player.Has(ShellShop) ? ShellShop : seller, Shell);
     }
 
     const string ShellShop = "特殊炮弹店";

@@ -96,7 +96,7 @@ public static partial class WholeGame
         Outfitter.Shell = Burning;
         Rest(2, 霜野);
         Shop(2, 霜野);
-        foreach (string guard in (string[])["Enemy_0651", "Enemy_0654", "Enemy_0652"]) Beat(guard, 2, 霜野, World, guard);
+        foreach (string guard in (string[])["Enemy_0651", "Enemy_0654", "Enemy_0652", "Enemy_0653"]) Beat(guard, 2, 霜野, World, guard);
         Beat("Wanted_0009", 2, 霜野, World, "Wanted_0009", isBoss: true);
         Claim(2, "霜野");
         Shop(2, 霜野);
@@ -129,6 +129,7 @@ public static partial class WholeGame
 
     public static void WakeTheVillage() => PlayFair(() =>
     {
+        BeatGuards(Dovrin, "Enemy_0752", "Enemy_0753", "Enemy_0751", "Enemy_0754");
         // The one at the river wants a party that has seen this land.
         while (Hero.level < 35)
         {
@@ -255,6 +256,24 @@ public static partial class WholeGame
         foreach (var member in Save.actors) member.hp = member.GetHpMax();
         foreach (var tank in Save.tanks) tank.sp = tank.GetSpMax();
         foreach (var gun in Save.tanks.SelectMany(tank => tank.holes).Where(DataUtil.IsNotNull)) gun!.ammoNum = Math.Max(gun.ammoNum, gun.GetAmmoCapacity(DataUtil.itemDataDic[gun.id]));
+    }
+
+    /// <summary>They stand on nobody's way, but teach much and wear what they drop.</summary>
+    static void BeatGuards(FarTown town, params string[] guards)
+    {
+        foreach (string guard in guards)
+        {
+            for (int tries = 0; Save.GetEventStat(guard) == 0; tries++)
+            {
+                if (tries > 8) throw new InvalidOperationException($"{guard} is never beaten: level {Hero.level}");
+                if (Player.Map == Doctor) BackThroughTheTunnel(town.Tunnel!);
+                RestIn(town);
+                Player.TravelTo(town.Map);
+                MountHere();
+                Player.TravelTo(World);
+                Player.Tell(guard);
+            }
+        }
     }
 
     static void PlayFair(Action stretch)

@@ -255,16 +255,24 @@ public static partial class WholeGame
         }
     }
 
-    /// <summary>Nobody hunts for levels before he has lost.</summary>
+    /// <summary>Who has lost looks at his gear first. Only a second defeat sends him hunting for a level.</summary>
     /// <param name="flag">Set by the victory.</param>
     /// <param name="isBoss">Nobody goes to him tired.</param>
     static void Beat(string flag, int land, Town town, string map, string enemy, bool isBoss = false)
     {
+        int defeats = Player.Defeats, lost = 0;
         for (int tries = 0; Save.GetEventStat(flag) == 0; tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
             if (tries > 0 || isBoss || IsTired) Rest(land, town);
-            if (tries > 0)
+            bool isBeaten = Player.Defeats > defeats;
+            defeats = Player.Defeats;
+            if (isBeaten && ++lost == 1)
+            {
+                Shop(land, town);
+                Rest(land, town);
+            }
+            else if (isBeaten)
             {
                 // Whoever lives beside him teaches more than those before the town.
                 HuntForALevel(land, town, () =>
@@ -274,7 +282,9 @@ public static partial class WholeGame
                 });
             }
             GoTo(land, map);
-            Player.Tell(enemy);
+            if (isBoss && Player.Map == map) Player.Approach(enemy, 4);
+            // The way there may have cost too much.
+            if (!isBoss || !IsTired) Player.Tell(enemy);
         }
     }
 
@@ -425,14 +435,14 @@ public static partial class WholeGame
         CrossTo(2);
         Player.LetBoard(Save.GetTeamOrderList().FindIndex(member => member.id == "main3"), Save.GetTankStatById("tank_jiuhuche")!);
         Claim(2, "岩渡猎人事务所");
+        // The next two fear fire; their bounties say so, and only 岩渡 sells it.
+        Outfitter.Shell = Burning;
         Shop(2, 岩渡);
     }
 
     public static void LeaveForTheSnow()
     {
-        // Both fear fire; their bounties say so, and 岩渡 sells it.
         Outfitter.Shell = Burning;
-        Shop(2, 岩渡);
         Rest(2, 乌岭);
         Shop(2, 乌岭);
         Beat("Enemy_0454", 2, 乌岭, World, "Enemy_0454");

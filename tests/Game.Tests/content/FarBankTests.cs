@@ -24,6 +24,19 @@ public class FarBankTests
         using (Arrive(x, y, towerStands: false)) Player.WalkTo(toX, toY);
     }
 
+    [Theory]
+    [InlineData("Enemy_0751", 90.5f, 180.5f)]
+    [InlineData("Enemy_0752", 130.5f, 189.5f)]
+    [InlineData("Enemy_0753", 75.5f, 209.5f)]
+    [InlineData("Enemy_0754", 118.5f, 155.5f)]
+    public void Every_guard_takes_a_fight(string guard, float x, float y)
+    {
+        // Some enemies fight only round the town, and a guard whose company may not come never fights.
+        using var game = Arrive(x, y, towerStands: false);
+        Player.Find(guard).Need<Event_MapEnemy>().ExcuteEvent(() => { });
+        Assert.True(GameManager.instance.BattleSceneBusy());
+    }
+
     [Fact]
     public void Every_room_of_the_town_can_be_entered_and_left()
     {
