@@ -13,20 +13,14 @@ public class NextPlayThroughTests
     [Fact]
     public void The_story_can_be_played_again_with_the_same_party()
     {
-        using var game = TestGame.World(() =>
-        {
-            WholeGame.BeginMadeUp(10);
-            Save.wantedRecords = [.. DataUtil.wantedConfigDic.Keys.Select(id => new WantedRecord(id, 38))];
-            (Save.locId, Save.locX, Save.locY) = ("猎人协会", 0.5f, -8.5f);
-        });
-        Player.Tell("VantorService", "领赏金！");
+        using var game = TestGame.World(Ending.Begin);
+        Ending.BeatTheLast();
+        Ending.CollectEverything();
         var before = Save.actors.Select(Kit).ToArray();
         var tanks = Save.tanks.Select(Gun).ToArray();
         int gold = Save.gold;
-        Player.Ask("周目员", "下一周目", "下一周目");
-        TestGame.Until(() => { TestGame.Tap(Key.A); return Host.ExitCode != null; });
+        Ending.SignUpForMore();
         Player.Restart();
-
         Assert.Equal((1, "主角家", gold), (Save.gameZhoumu, Player.Map, Save.gold));
         Player.Use("姐姐");
         FirstHour.SeeTheTown();
