@@ -43,7 +43,7 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
 
     static BattleCommand Shoot(Battler unit)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? Saved(unit) : []).Where(attack => attack.CheckCanUse(false)).ToList();
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? Saved(unit) : OldShells(unit)).Where(attack => attack.CheckCanUse(false)).ToList();
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
@@ -71,6 +71,9 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
 
     /// <summary>What costs gold each time.</summary>
     static IEnumerable<BattleCommand> Saved(Battler unit) => unit.GetBattleCommandPageBattleItem(0, 99).page.Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
+
+    /// <summary>Those that the next boss doesn't fear only take the room of others.</summary>
+    static IEnumerable<BattleCommand> OldShells(Battler unit) => Outfitter.Shell == null ? [] : unit.GetBattleCommandPageAmmo(0, 99).page.Where(shell => shell.originId != Outfitter.Shell);
 
     /// <summary>A boss calls new helpers for those that fall, so one or two of them may live; but not those who make him slippery, as people say.</summary>
     static Battler Target(List<Battler> enemies) => BattleParam.isBoss && enemies.Count <= FewShots && !enemies.Exists(enemy => enemy.GetBuffNum(BuffID.shuigui) != null) ? enemies.MaxBy(enemy => enemy.GetHpMax())! : enemies.MinBy(enemy => enemy.GetHp())!;

@@ -5,7 +5,8 @@ namespace Vantor.Testing;
 /// <summary>How the list of the wanted is emptied, and how the story begins again with the same party.</summary>
 public static class Ending
 {
-    const string LastBounty = "Wanted_0012", Hall = "猎人协会", Fax = "tt_0001";
+    public const string LastBounty = "Wanted_0012";
+    const string Hall = "猎人协会", Fax = "tt_0001";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 

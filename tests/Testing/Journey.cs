@@ -10,8 +10,6 @@ public static class Journey
 
     /// <summary>The party fights with what it has.</summary>
     public static bool IsFair { get; set; }
-    /// <summary>What it does before it tries again, if not at once.</summary>
-    public static Action? AfterDefeat { get; set; }
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
@@ -224,6 +222,7 @@ public static class Journey
                 Assert.True(i < 60, "the mystery man is never caught");
                 Player.WalkTo(20.5f, -64.5f);
                 Player.Hunt(1);
+                AwaitTheServer();
             }
         }, reached);
         Player.TravelTo("索岚镇猎人事务所");
@@ -255,13 +254,13 @@ public static class Journey
     {
         if (IsFair)
         {
+            var (map, (x, y)) = (Player.Map, Player.Cell);
+            string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
+            var parked = Save.tanks.Select(tank => (tank, tank.locId, tank.locX, tank.locY)).ToArray();
+            (string Id, int Count)[] medicine = [.. Save.items.Where(item => item.itemType == ItemType.HumanRecover).Select(item => (item.id, item.num))];
+            var shells = Save.tanks.SelectMany(tank => tank.ammos.Select(shell => (tank, shell.id, shell.num))).ToArray();
             for (int tries = 1; ; tries++)
             {
-                var (map, (x, y)) = (Player.Map, Player.Cell);
-                string?[] tanks = [.. Save.actors.Select(member => member.tankId)];
-                var parked = Save.tanks.Select(tank => (tank, tank.locId, tank.locX, tank.locY)).ToArray();
-                (string Id, int Count)[] medicine = [.. Save.items.Where(item => item.itemType == ItemType.HumanRecover).Select(item => (item.id, item.num))];
-                var shells = Save.tanks.SelectMany(tank => tank.ammos.Select(shell => (tank, shell.id, shell.num))).ToArray();
                 fight();
                 // Who has run away stands there still; a server may take its time to note a victory.
                 for (int waits = 0; waits < 1000 && !isWon() && Player.Map != "砂原文博"; waits++) Player.GoOn();
@@ -271,7 +270,6 @@ public static class Journey
                 foreach (var (tank, place, tankX, tankY) in parked) (tank.locId, tank.locX, tank.locY) = (place, tankX, tankY);
                 foreach (var tank in Save.tanks) tank.ammos = [.. shells.Where(shell => shell.tank == tank).Select(shell => new ItemInstance(shell.id, shell.num, false, 0, 0))];
                 TryAgain(map, x, y, tanks, medicine);
-                AfterDefeat?.Invoke();
             }
         }
         var usual = Player.Fighter;
@@ -294,6 +292,12 @@ public static class Journey
         Player.GoOn();
         // The server says first who is still there to fight.
         for (int frame = 0; frame < 600 && SaveManager.OnlineMode && !SolanChapterClient.Ready; frame++) { Host.Step(); Thread.Sleep(2); }
+    }
+
+    /// <summary>It hears of a victory a moment later.</summary>
+    static void AwaitTheServer()
+    {
+        for (int frame = 0; frame < 60 && SaveManager.OnlineMode; frame++) { Host.Step(); Thread.Sleep(2); }
     }
 
     static void SpeakToAll()

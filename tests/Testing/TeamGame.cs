@@ -53,7 +53,7 @@ public static partial class TeamGame
         ConcurrentQueue<string> told = [];
         List<string> all = [];
         Dictionary<string, Process> players = new() { [Host] = Start(Host, how), [Guest] = Start(Guest, how) };
-        TeamRecord record = new(comparesLines: plan.Mishap == Mishap.None);
+        TeamRecord record = new(comparesLines: plan.Mishap == Mishap.None, losesFrames: Environment.GetEnvironmentVariable("TB_DROP_N") != null);
         var clock = Stopwatch.StartNew();
         var lastWord = clock.Elapsed;
         bool isBroken = false;
@@ -195,7 +195,8 @@ public static partial class TeamGame
         if (role == Host) Wait(AreTogether);
     }
 
-    static bool AreTogether() => Ask(Team, null).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1) == 2;
+    /// <summary>As the server sees it, which hears a moment later that somebody has come to another map.</summary>
+    static bool AreTogether() => Ask(Team, null).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1 && member.locId == Player.Map) == 2;
 
     static bool ReadsOn()
     {

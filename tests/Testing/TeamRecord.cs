@@ -4,7 +4,8 @@ namespace Vantor.Testing;
 
 /// <summary>What two players who fight together tell about each round and each end, and where they disagree.</summary>
 /// <param name="comparesLines">A line that gets lost is not sent again.</param>
-sealed class TeamRecord(bool comparesLines)
+/// <param name="losesFrames">An attack that the host may not send once more is never seen, and its line with it. All others come in their order.</param>
+sealed class TeamRecord(bool comparesLines, bool losesFrames)
 {
     const string Leads = "leads", Follows = "follows", Unknown = "?";
     /// <summary>Whose line is lost when he meets enemies fights them alone.</summary>
@@ -85,6 +86,13 @@ sealed class TeamRecord(bool comparesLines)
         if (!isSame) Differences.Add($"battle {room} ends as\n{first}\n{end}");
         // The guest reads besides who has come, and that the host already meets the next enemies.
         List<string> told = LinesOf(TeamGame.Host, room), read = LinesOf(TeamGame.Guest, room).FindAll(line => !line.StartsWith("队友开始了新的一战", StringComparison.Ordinal));
-        if (comparesLines && !read.TakeLast(told.Count).SequenceEqual(told)) Differences.Add($"in battle {room} the host reads\n{string.Join('\n', told)}\nand the guest\n{string.Join('\n', read)}");
+        bool isAlike = losesFrames ? IsInOrder(read.Where(told.Contains), told) : read.TakeLast(told.Count).SequenceEqual(told);
+        if (comparesLines && !isAlike) Differences.Add($"in battle {room} the host reads\n{string.Join('\n', told)}\nand the guest\n{string.Join('\n', read)}");
+    }
+
+    static bool IsInOrder(IEnumerable<string> some, List<string> all)
+    {
+        int next = 0;
+        return some.All(line => (next = all.IndexOf(line, next) + 1) > 0);
     }
 }

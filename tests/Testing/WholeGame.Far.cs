@@ -134,15 +134,6 @@ public static partial class WholeGame
     public static void WakeTheVillage() => PlayFair(() =>
     {
         BeatGuards(Dovrin, "Enemy_0752", "Enemy_0753", "Enemy_0751", "Enemy_0754");
-        // The one at the river wants a party that has seen this land.
-        while (Hero.level < 35)
-        {
-            RestIn(Dovrin);
-            Player.TravelTo(World);
-            BoardTheOthers();
-            Player.Hunt(3);
-            if (Player.Map == Doctor) BackThroughTheTunnel(Dovrin.Tunnel!);
-        }
         Equip(Dovrin, Freezing);
         Journey.WakeTheVillage();
     });
@@ -164,51 +155,30 @@ public static partial class WholeGame
     public static void HuntTheLastBounties() => PlayFair(() =>
     {
         Equip(Solan, Freezing);
-        GrowAfterDefeats(Solan, AroundSolan, () => Journey.HuntBeyondTheTown(_ => { }));
+        Journey.HuntBeyondTheTown(_ => { });
     });
 
-    /// <summary>The last on the list stands on this side of the river. Then the hunters' hall pays for all.</summary>
-    public static void EmptyTheList() => PlayFair(() =>
+    /// <summary>It stands before Dovrin, and nobody there has ever gone near.</summary>
+    public static void PullTheLastPlug() => PlayFair(() =>
     {
         Player.TravelTo(Solan.Map);
         MountHere();
         Player.TravelTo(AroundSolan);
-        Player.SendFax(DovrinGate);
+        Player.SendFax(Dovrin.Gate!);
         Equip(Dovrin, Freezing);
-        Player.TravelTo(World);
-        MountHere();
-        GrowAfterDefeats(Dovrin, World, Ending.BeatTheLast);
+        BeatGuards(Dovrin, Ending.LastBounty);
         Ending.CollectEverything();
     });
 
-    /// <summary>Who loses against a boss comes back a level higher.</summary>
-    static void GrowAfterDefeats(FarTown town, string outside, Action hunt)
-    {
-        Journey.AfterDefeat = () =>
-        {
-            for (int level = Hero.level; Hero.level == level;)
-            {
-                Player.TravelTo(outside);
-                MountHere();
-                Player.Hunt(3);
-                if (Player.Map == Doctor) BackThroughTheTunnel(town.Tunnel!);
-                RestIn(town);
-            }
-            Equip(town, Freezing);
-            Player.TravelTo(outside);
-            MountHere();
-        };
-        try { hunt(); } finally { Journey.AfterDefeat = null; }
-    }
-
-    const string AroundSolan = "索岚镇周边", DovrinGate = "dovrin-world-return";
+    const string AroundSolan = "索岚镇周边";
 
     /// <summary>Beyond the bridge a town is one map with a few houses.</summary>
     /// <param name="Garage">Where tanks are mended and armed.</param>
-    public sealed record FarTown(string Map, string Inn, string Garage, string GunShop, string? Tunnel);
+    /// <param name="Gate">Where a fax leads to.</param>
+    public sealed record FarTown(string Map, string Inn, string Garage, string GunShop, string? Tunnel, string? Gate = null);
 
     public static readonly FarTown
-        Dovrin = new("Dovrin镇", "Dovrin镇酒馆", "Dovrin镇车库", "战车用品店", "Dovrin镇时空隧道"),
+        Dovrin = new("Dovrin镇", "Dovrin镇酒馆", "Dovrin镇车库", "战车用品店", "Dovrin镇时空隧道", "dovrin-world-return"),
         Village = new("无歌村", "无歌村酒馆", "无歌村战车店", "", null),
         Solan = new("索岚镇", "索岚镇酒馆", "索岚镇", "重炮店", "索岚镇传送屋");
 

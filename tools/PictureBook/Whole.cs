@@ -34,7 +34,7 @@ static class Whole
         ("瓦鲁 at the river", WholeGame.CrossTheLastRiver),
         ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
         ("the last bounties", WholeGame.HuntTheLastBounties),
-        ("the tower with nine heads", WholeGame.EmptyTheList),
+        ("the tower of power", WholeGame.PullTheLastPlug),
     ];
     /// <summary>The first stage for which a party can be made up.</summary>
     const int SandFin = 13;
@@ -147,7 +147,8 @@ static class Whole
 
             Measured by `dotnet run -c Release --project tools/PictureBook -- whole`: a scripted player begins a new game with a server and goes on with what he has
             won and bought. He knows the way and reads a line a second, fights the guards
-            whom he passes for what they wear, buys guns before engines, and sends a fax home when he is tired. He goes to every boss at once; who beats him meets him again a level later. Level and gold are those at the end of the stage. Stages may come from different runs, each from a save of such a hunter.
+            of whom people tell, buys the shells that the next boss fears, then guns, then engines, and sends a fax home when he is tired. He goes to every boss at once. Who beats him
+            meets him again with better gear, and after a second defeat a level later. Level and gold are those at the end of the stage. Stages may come from different runs, each from a save of such a hunter.
             A stage with * began with a party made up for it: level, gear and gold of somebody who has come so far. Who falls in the tower or behind it tries again at once.
 
             | stage | minutes | battles | lost | level | gold |

@@ -123,10 +123,10 @@ public sealed partial class ArenaPanel
             var cell = Ui.Ground(Ui.Box(page, "Prize" + i, "TL", 34 + 236 * i, -198, 228, 106), "well");
             Ui.ItemPicture(cell, "Picture", "L", 14, 0).Sprite = Sprite.Get("Image/Item/" + sign);
             Ui.Write(Ui.Box(cell, "Name", "TL", 98, -10, 122, 40), name, TextSize.Hint, color: Palette.Sand6);
-            Ui.Write(Ui.Box(cell, "Count", "BL", 98, 10, 122, 54));
+            Ui.Write(Ui.Box(cell, "Count", "BL", 98, 10, 122, 54)).ShrinkTo = 0.7f;
         }
         Ui.Press(page, "Claim", "TR", -34, -198, 420, 106, "");
-        Ui.Label(page, "每场已结算的排位胜利均计入周胜", "TL", 48, -316, 900, 44, TextSize.Hint, color: Palette.Stone4);
+        Ui.Label(page, "每场已结算的排位胜利均计入周胜；等级越高，奖励越多", "TL", 48, -316, 900, 44, TextSize.Hint, color: Palette.Stone4);
 
         Ui.Line(page, "T", 0, -376, Width, 0);
         Ui.Label(page, "月结钻石", "TL", 48, -396, 400, 70, TextSize.Head, color: Palette.Rust6);

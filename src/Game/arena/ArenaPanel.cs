@@ -197,8 +197,8 @@ public sealed partial class ArenaPanel : Panel
         Say(rewards, "Week", WeekOf(prizes) + (prizes.weeklyWins >= prizes.weeklyTarget ? "    已达标" : ""));
         Say(rewards, "WeekEnd", prizes.weeklyEnd + " 00:00 截止，未领失效");
         rewards.Need("Wins").Need<Bar>().Value = prizes.weeklyWins / (float)Math.Max(1, prizes.weeklyTarget);
-        string[] counts = ["×" + prizes.weeklyFactors, "×" + prizes.weeklyStones, $"{prizes.weeklyGold / 10000} 万", "×" + prizes.weeklyDiamonds];
-        foreach (var (i, count) in counts.Index()) Say(rewards, $"Prize{i}/Count", count);
+        int[] counts = [prizes.weeklyFactors, prizes.weeklyStones, prizes.weeklyGold, prizes.weeklyDiamonds];
+        foreach (var (i, count) in counts.Index()) Say(rewards, $"Prize{i}/Count", count > 0 ? count.ToString("N0") : "—");
         Say(Ui.Usable(rewards.Need("Claim"), prizes.weeklyClaimable && !Arena.weeklyClaimBusy), "Text",
             Arena.weeklyClaimBusy ? "领取中…" : prizes.weeklyClaimed ? "已领取" : prizes.weeklyClaimable ? "领取周胜奖励" : "未达标");
         rewards.Need("Claim/Cursor").On = true;

@@ -45,7 +45,7 @@ public sealed partial class VantorArenaPreview
         }
     }
 
-    static string PlayerName => ActorNameLookup.Of("main1") is var name && name != "main1" ? name : "猎人";
+    static string PlayerName => ActorNameLookup.Of(ActorStat.HeroId) is var name && name != ActorStat.HeroId ? name : "猎人";
 
     /// <summary>Keeps the skins of who is registered already.</summary>
     void Register(SavePlayer save, long id, string name, int aim) => ledger!.SaveTeam(new()

@@ -247,7 +247,8 @@ public sealed partial class VantorArenaPreview
     {
         onlineScore = score ?? onlineScore;
         Leave(battle, isAlive: true, isWin: outcome == "Win");
-        if (outcome == "Void") HotfixBridge.Tip("竞技场执行异常，本场取消，积分不变。可以重新匹配。");
+        // The board opens again behind the battle, and a line that fades would be over by then.
+        if (outcome == "Void") Tell("竞技场执行异常，本场取消，积分不变。可以重新匹配。");
         else if (score != null && delta != null)
             HotfixBridge.Tip($"竞技场{(outcome == "Win" ? "胜利" : outcome == "Loss" ? "落败" : "平局")}  {delta:+0;-0;0} 分  当前 {score} 分");
         Log.Info("[ArenaOnline] 区服结算 " + outcome);

@@ -8,9 +8,8 @@ public sealed class StoryHelper : Component
     public static StoryHelper instance = null!;
     public static StoryHelper? GetInstance() => instance;
 
-    internal const string HeroId = "main1";
     /// <summary>As the player has named him.</summary>
-    internal static string HeroName => SaveManager.GetSavePlayer()!.nameDic.GetValueOrDefault(HeroId, "");
+    internal static string HeroName => SaveManager.GetSavePlayer()!.nameDic.GetValueOrDefault(ActorStat.HeroId, "");
 
     /// <summary>A cutscene runs; the main menu stays closed.</summary>
     public bool isStorying;
@@ -39,7 +38,7 @@ public sealed class StoryHelper : Component
 
     /// <summary>Until the player has read it. The box stays open for the next line; the other steps put it away, and so does <see cref="TalkPanel.Close"/>.</summary>
     public static Wait Line(string speaker, string text, Sprite? face = null) => Engine.Wait.Done(next => TalkPanel.instance.Open(face, speaker, text, null, next));
-    public static Wait HeroLine(string text) => Line(HeroName, text, SpriteUtil.GetHeadSprite(HeroId));
+    public static Wait HeroLine(string text) => Line(HeroName, text, SpriteUtil.GetHeadSprite(ActorStat.HeroId));
     public static Wait Move(Entity mover, params List<MovementType> steps) => InSilence(next => HandleMovement(mover, steps, next));
     public static Wait Dark => InSilence(next => BlackPanel.GetInstance().FadeIn(next));
     public static Wait Light => InSilence(next => BlackPanel.GetInstance().FadeOut(next));

@@ -146,7 +146,7 @@ public sealed partial class VerifiedIncomeClient : Component
         else
         {
             var receipt = reply.code == 0 ? reply.Body<VerifiedIncomeReceipt>() : null;
-            string? fault = receipt == null ? reply.msg : receipt.FaultFor(claim) ?? (receipt.TryApply(save) ? null : "收益回执暂时不能入账");
+            string? fault = receipt == null ? reply.msg : receipt.FaultFor(claim) ?? (receipt.TryApply(save) ? null : "这笔钱暂时不能入账");
             if (fault != null) { Refuse(claim, fault); return; }
             (claim.isPaid, claim.awaitingReceipt) = (true, false);
             SaveManager.SaveLocalCheckpoint();

@@ -61,7 +61,7 @@ public sealed class Event_StartComputer : Component, I_Event
         parked.AddRange(left.Except(parked).ToList());
         foreach (var (index, tank) in parked.Index()) Park(save, tank, index);
 
-        save.actors[0] = new("main1", node.Level);
+        save.actors[0] = new(ActorStat.HeroId, node.Level);
         foreach (string companion in node.Companions) SetActorExact(save, companion, node.Level, Names[companion]);
         foreach (string bounty in Bounties.Take(node.Bounties)) save.OnKillWanted(bounty);
         HandleWantedMoney();

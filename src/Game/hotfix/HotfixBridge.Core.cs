@@ -59,11 +59,11 @@ public static partial class HotfixBridge
 
     // ---- The hero ----
 
-    public static string GetPlayerName() => Live?.nameDic.GetValueOrDefault("main1") is { Length: > 0 } name ? name : Live?.username ?? "";
+    public static string GetPlayerName() => Live?.nameDic.GetValueOrDefault(ActorStat.HeroId) is { Length: > 0 } name ? name : Live?.username ?? "";
     public static bool SetPlayerName(string name)
     {
         if (name == "" || Live is not { } save) return false;
-        save.nameDic["main1"] = name;
+        save.nameDic[ActorStat.HeroId] = name;
         SaveManager.Save();
         Guard("刷新头顶名字失败（忽略，重登后会显示新名字）", HeadNamePlate.AssignLocalTeam);
         return true;

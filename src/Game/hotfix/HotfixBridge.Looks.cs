@@ -71,7 +71,7 @@ public static partial class HotfixBridge
             refusal = reply.code == 0 ? "" : reply.msg;
             if (refusal == "") Guard("改名失败", () =>
             {
-                save.nameDic["main1"] = reply.Body<SetDisplayNameResult>()?.name ?? wanted;
+                save.nameDic[ActorStat.HeroId] = reply.Body<SetDisplayNameResult>()?.name ?? wanted;
                 SaveManager.Save();
                 HeadNamePlate.AssignLocalTeam();
             });

@@ -90,7 +90,7 @@ public static partial class HotfixBridge
     {
         if (GetnamePanel.GetInstance() is not { } panel) return false;
         _namePanelInput = null;
-        panel.Open(actorId == "" ? "main1" : actorId, name =>
+        panel.Open(actorId == "" ? ActorStat.HeroId : actorId, name =>
         {
             _namePanelInput = name;
             panel.Close();

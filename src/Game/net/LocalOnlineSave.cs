@@ -29,7 +29,7 @@ public sealed class LocalOnlineSave
     }
 
     static string ReadName(SavePlayer save) =>
-        save.nameDic.GetValueOrDefault("main1") is { Length: > 0 } name ? name
+        save.nameDic.GetValueOrDefault(ActorStat.HeroId) is { Length: > 0 } name ? name
         : save.username is { Length: > 0 } account ? account
         : save.actors.FirstOrDefault()?.id ?? "";
 

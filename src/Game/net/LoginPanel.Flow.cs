@@ -3,7 +3,7 @@ namespace VantorNet;
 /// <summary>From the pressed key to the hero's first step.</summary>
 public sealed partial class LoginPanel
 {
-    const string ClientVersion = "0.1", Hero = "main1";
+    const string ClientVersion = "0.1";
     const int NameTaken = 1308;
 
     public async void OnLoginClick()
@@ -101,7 +101,7 @@ public sealed partial class LoginPanel
             SaveManager.EnterOnlineCloud(save);
             Scenes.Load(SceneID.Game);
         }
-        else TitleManager.instance.GetnamePanel.Open(Hero, CheckNameThenStart);
+        else TitleManager.instance.GetnamePanel.Open(ActorStat.HeroId, CheckNameThenStart);
     }
 
     void BackToZones(string why)
@@ -134,7 +134,7 @@ public sealed partial class LoginPanel
     void ReopenNamePanel(string reason, string offer = "")
     {
         var naming = TitleManager.instance.GetnamePanel;
-        naming.Open(Hero, CheckNameThenStart);
+        naming.Open(ActorStat.HeroId, CheckNameThenStart);
         if (offer != "") naming.Offer(offer);
         naming.ShowTipOnPanel(reason, isError: true);
     }

@@ -160,7 +160,7 @@ public sealed partial class NetManager : Component
     public async void EnsureDisplayNameReported()
     {
         if (!SaveManager.OnlineMode || NetSession.ServerId <= 0 || !Connected || SaveManager.GetSavePlayer() is not { } save) return;
-        string name = save.nameDic?.GetValueOrDefault("main1") is { Length: > 0 } given ? given : NetSession.Username;
+        string name = save.nameDic?.GetValueOrDefault(ActorStat.HeroId) is { Length: > 0 } given ? given : NetSession.Username;
         if (name == _reportedName) return;
         var reply = await RequestAsync(DisplayName, new SetDisplayNameReq { name = name }, 5000);
         if (reply.code != 0)
@@ -180,7 +180,7 @@ public sealed partial class NetManager : Component
 
     void Adopt(SavePlayer save, string known, string sent)
     {
-        (save.nameDic ??= [])["main1"] = known;
+        (save.nameDic ??= [])[ActorStat.HeroId] = known;
         SaveManager.Save();
         _reportedName = known;
         Log($"服务端权威角色名与本机不同 → 本机已对齐为: {known}（原 {sent}）");

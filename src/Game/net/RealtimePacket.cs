@@ -81,7 +81,7 @@ public static class RealtimePacket
         if (length < MoveFixedBytes + unit + way) return false;
         move = new(BinaryPrimitives.ReadInt32BigEndian(packet[4..]), BinaryPrimitives.ReadSingleBigEndian(packet[8..]),
             BinaryPrimitives.ReadSingleBigEndian(packet[12..]), BinaryPrimitives.ReadSingleBigEndian(packet[16..]),
-            unit == 0 ? "main1" : Encoding.ASCII.GetString(packet.Slice(MoveFixedBytes, unit)),
+            unit == 0 ? ActorStat.HeroId : Encoding.ASCII.GetString(packet.Slice(MoveFixedBytes, unit)),
             way == 0 ? "Down" : Encoding.ASCII.GetString(packet.Slice(MoveFixedBytes + unit, way)));
         return float.IsFinite(move.X + move.Y + move.Ts);
     }

@@ -149,6 +149,6 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
             if (DataUtil.GetTankConfigSafe(vehicle) is { } chassis) return new(chassis.spriteArrUp, chassis.spriteArrDown, chassis.spriteArrLeft, chassis.spriteArrRight);
             Log.Warning("[SameScreen] 找不到战车图 vehicleId=" + vehicle);
         }
-        return (ActorSkinResolver.Of(unit, skin) is { Down.Length: > 0 } own ? own : ActorSkinResolver.Of("main1")) is { } look ? new(look.Up, look.Down, look.Left, look.Right) : default;
+        return (ActorSkinResolver.Of(unit, skin) is { Down.Length: > 0 } own ? own : ActorSkinResolver.Of(ActorStat.HeroId)) is { } look ? new(look.Up, look.Down, look.Left, look.Right) : default;
     }
 }

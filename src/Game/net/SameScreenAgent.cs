@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed partial class SameScreenAgent : Component
 {
     const int EnterScene = 12, Move = 13, State = 14, NoPlace = 1309;
-    const string Leader = "main1";
     const double TickInterval = 0.1;
     /// <summary>While packets carry the steps, one goes over the line now and then: it is answered.</summary>
     const double TcpMoveKeepAliveSec = 3;
@@ -70,8 +69,8 @@ public sealed partial class SameScreenAgent : Component
         _reportedLooks = Looks(world);
         var ask = new EnterSceneReq
         {
-            locId = loc, x = cell.X, y = cell.Y, dir = leader.directionRecord, vehicleId = VehicleLook(leader.actorStat?.tankId), unitId = Leader,
-            followers = Followers(world), skinId = ActorSkinResolver.CurrentSkinId(Leader),
+            locId = loc, x = cell.X, y = cell.Y, dir = leader.directionRecord, vehicleId = VehicleLook(leader.actorStat?.tankId), unitId = ActorStat.HeroId,
+            followers = Followers(world), skinId = ActorSkinResolver.CurrentSkinId(ActorStat.HeroId),
         };
         NetManager.Instance!.Client.SendRealtime(EnterScene, ask, reply =>
         {
@@ -86,10 +85,10 @@ public sealed partial class SameScreenAgent : Component
     {
         var step = new SceneMoveReq
         {
-            x = cell.X, y = cell.Y, dir = leader.directionRecord, unitId = Leader, seq = ++_moveSeq, ts = (float)GameTime.Unscaled,
-            skinId = ActorSkinResolver.CurrentSkinId(Leader),
+            x = cell.X, y = cell.Y, dir = leader.directionRecord, unitId = ActorStat.HeroId, seq = ++_moveSeq, ts = (float)GameTime.Unscaled,
+            skinId = ActorSkinResolver.CurrentSkinId(ActorStat.HeroId),
         };
-        bool isSent = RealtimeUdpClient.TrySendMove(step.seq, step.ts, step.x, step.y, Leader, step.dir);
+        bool isSent = RealtimeUdpClient.TrySendMove(step.seq, step.ts, step.x, step.y, ActorStat.HeroId, step.dir);
         if (isSent && GameTime.Unscaled - _lastTcpMoveAt <= TcpMoveKeepAliveSec) return;
         _lastTcpMoveAt = GameTime.Unscaled;
         NetManager.Instance!.Client.SendRealtime(Move, step, reply =>
@@ -108,13 +107,13 @@ public sealed partial class SameScreenAgent : Component
         _reportedLooks = looks;
         NetManager.Instance!.Client.SendRealtime(State, new SceneStateReq
         {
-            state = InBattle ? 1 : 0, vehicleId = VehicleLook(world.Leader?.actorStat?.tankId), unitId = Leader, followers = Followers(world),
-            skinId = ActorSkinResolver.CurrentSkinId(Leader),
+            state = InBattle ? 1 : 0, vehicleId = VehicleLook(world.Leader?.actorStat?.tankId), unitId = ActorStat.HeroId, followers = Followers(world),
+            skinId = ActorSkinResolver.CurrentSkinId(ActorStat.HeroId),
         });
     }
 
     static string Looks(GameManager world) => string.Join('|', Followers(world).Select(member => $"{member.unitId}:{member.vehicleId}:{member.skinId}")
-        .Append(VehicleLook(world.Leader?.actorStat?.tankId)).Append(ActorSkinResolver.CurrentSkinId(Leader)).Append(InBattle.ToString()));
+        .Append(VehicleLook(world.Leader?.actorStat?.tankId)).Append(ActorSkinResolver.CurrentSkinId(ActorStat.HeroId)).Append(InBattle.ToString()));
 
     static FollowerWrap[] Followers(GameManager world) =>
     [

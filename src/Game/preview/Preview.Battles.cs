@@ -70,7 +70,7 @@ public static partial class Preview
         yield return Wait.Until(() => (attackers = BattleManager.GetInstance()?.battlers.FindAll(unit => unit.battlerTeam == BattlerTeam.Enemy) ?? []).Count > 0);
         foreach (var enemy in attackers)
             if (enemy.enemyConfig?.enemyActionObj is [var attack, ..])
-                Tell(new() { kind = "enemy", who = TeamBattleClient.WhoOf(enemy), arg = attack.Name, targets = $"{host}:main1" });
+                Tell(new() { kind = "enemy", who = TeamBattleClient.WhoOf(enemy), arg = attack.Name, targets = $"{host}:{ActorStat.HeroId}" });
         Tell(new() { kind = "cmdOpen" });
 
         static void Tell(ActPayload act) => TeamBattleClient.OnFrame(TeamBattleClient.TAct, room, WireJson.Write(act));
@@ -91,10 +91,10 @@ public static partial class Preview
         string boss = TeamBattleClient.WhoOf(BattleManager.instance.battlers.Find(WorldBossBattle.IsFixed));
         Tell(TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 3 });
         State(shield: 1, WbBreakBenefit.None);
-        Tell(TeamBattleClient.TAct, new ActPayload { kind = "worldBossCast", who = boss, arg = "2", targets = $"{host}:main1" });
-        State(shield: 1, WbBreakBenefit.None, $"{host}:main1");
+        Tell(TeamBattleClient.TAct, new ActPayload { kind = "worldBossCast", who = boss, arg = "2", targets = $"{host}:{ActorStat.HeroId}" });
+        State(shield: 1, WbBreakBenefit.None, $"{host}:{ActorStat.HeroId}");
         Hit(WbHitKind.ShieldBroken, 0);
-        State(shield: 0, WbBreakBenefit.Burst, $"{host}:main1");
+        State(shield: 0, WbBreakBenefit.Burst, $"{host}:{ActorStat.HeroId}");
         Hit(WbHitKind.Body, 1500);
         Tell(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
 

@@ -5,7 +5,7 @@ namespace Vantor;
 /// <summary>Panels, each opened with samples of what it asks for.</summary>
 public static partial class Preview
 {
-    const string LongText = "经历了一周的调查，追猎与讨伐，我们终于阻止了断章之影对废土造成严重破坏，大家辛苦了。讨伐已经告一段落，但事情似乎还没结束，去广场上看看吧！";
+    const string LongText = "经历了调查，追猎与讨伐，我们终于阻止了断章之影对废土造成严重破坏，大家辛苦了。讨伐已经告一段落，但事情似乎还没结束，去广场上看看吧！";
 
     static IEnumerable<Wait> ShowWhenReady(Type type)
     {

@@ -23,7 +23,7 @@ static class PreviewEvent
             myRank = 6, myDamage = 184_320, totalCount = Hunters.Length, rankList = [.. Hunters.Select((name, i) => new WbRankItem { rank = i + 1, name = name, level = 44 - i, damage = 912_400 / (i + 1) })],
         },
         73 => new WbHistory { totalCount = 1, list = [new() { activityId = 1, bossName = WorldBossPhaseTwoQuest.BossName, result = 2, endTime = 1_798_000_000 }] },
-        82 => new WbMarkers { visible = 1, mapName = "砂原", markers = [new() { bossId = "1", x = -5, y = -1 }], town = "麦塘北门", schedule = "全天开放", champion = new() { activityId = 1, accountId = 1, damage = 912_400, name = Hunters[0] } },
+        82 => new WbMarkers { visible = 1, mapName = "砂原", markers = [new() { bossId = "1", x = -5, y = -1 }], town = "麦塘", schedule = "全天开放", champion = new() { activityId = 1, accountId = 1, damage = 912_400, name = Hunters[0] } },
         83 => new WbCooldown { soloReady = true },
         97 => new WbTreasureStatus(),
         104 => new WbEnergy

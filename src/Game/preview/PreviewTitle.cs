@@ -22,7 +22,7 @@ static class PreviewTitle
             foreach (var (id, name, days) in new[] { (27, "石头", 2), (63, "铁锅", 21), (11, "阿满", 34) })
             {
                 var save = SaveManager.GetSavePlayer()!;
-                (save.nameDic["main1"], save.gold, save.actors[0].level) = (name, 1520 * id, id);
+                (save.nameDic[ActorStat.HeroId], save.gold, save.actors[0].level) = (name, 1520 * id, id);
                 string path = Path.Combine(Files.Data, $"DataOnline_100{id}.save");
                 SaveManager.WriteFile(path, save);
                 File.SetLastWriteTime(path, new DateTime(2027, 1, 1).AddDays(-days));

@@ -71,10 +71,7 @@ public static partial class TeamBattleClient
             case TYouAreParticipant: RejoinAsParticipant(data); break;
             case TResendReq: ServeResendRequest(data); break;
             case TPlayDone: NoteMatePlaybackDone(data); break;
-            case TSyncAsk:
-                BroadcastState();
-                WorldBossBattle.BroadcastMechanics();
-                break;
+            case TSyncAsk: AnswerSyncAsk(data); break;
         }
     }
 

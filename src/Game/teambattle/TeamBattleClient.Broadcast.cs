@@ -128,10 +128,10 @@ public static partial class TeamBattleClient
         BroadcastCost(b, "Shell", itemId, CountTankAmmo(tank, itemId), hole);
     public static int CountTankAmmo(TankStat tank, string itemId) => tank.ammos.Where(shell => shell.id == itemId).Sum(shell => shell.num);
 
-    /// <summary>All that this player's units have left. He was away, so he may have missed what they have used up.</summary>
-    static void TellSupplies(BattleManager battle, long account)
+    /// <summary>All that the mate's units have left. He may have missed what they have used up.</summary>
+    static void TellSupplies(BattleManager battle)
     {
-        foreach (var unit in battle.battlers.FindAll(unit => OwnerOf(unit) == account))
+        foreach (var unit in battle.battlers.FindAll(unit => OwnerOf(unit) == MateAccount))
         {
             foreach (var skill in unit.actorStat?.skills ?? []) if (skill.useTimesLeft >= 0) Left("Skill", skill.id, skill.useTimesLeft);
             if (unit.tankStat is not { } tank) continue;

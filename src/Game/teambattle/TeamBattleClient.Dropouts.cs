@@ -41,8 +41,7 @@ public static partial class TeamBattleClient
         if (!_remoteTeamInjected) return;
         TipSafe("队友已回来，出招交还本人");
         battle.ClearAiTakeoverFor(account);
-        battle.TellSetup();
-        TellSupplies(battle, account);
+        TellAll(battle);
         battle.ResendPendingYourTurnFor(account);
     }
 

@@ -7,6 +7,7 @@ public static partial class TeamBattleClient
         TSyncAsk = 16, TState = 17, TYouAreHost = 18, TMateOffline = 19, TMateBack = 20, TYouAreParticipant = 21, THello = 22, TBuff = 23,
         TResendReq = 24, TResendRep = 25, THeal = 26, TPlayDone = 27;
     const int ToHost = 31, ToRoom = 32;
+    const string All = "all";
     const float ResendPause = 0.5f, GapPatience = 4;
 
     static FrameRing _sentEvents = new();
@@ -72,16 +73,43 @@ public static partial class TeamBattleClient
     }
 
     /// <summary>The guest asks for everything as it is now. Who sits in his tanks he knows best, and the host may not have heard it.</summary>
-    public static void AskStateSync()
+    public static void AskStateSync() => Ask("");
+    /// <summary>Frames are lost for good. Enemies may have come in them, and shots been fired that the state does not tell of.</summary>
+    static void AskForAll() => Ask(All);
+
+    static void Ask(string what)
     {
         _stateAskedAt = Online() ? FrameNow() : null;
         foreach (var unit in BattleManager.GetInstance()?.battlers ?? [])
             if (unit.battlerTeam == BattlerTeam.Player && IsMyUnit(unit)) SendUpDownFrame("updown", SeatOf(unit));
-        SendCmd(TSyncAsk, "");
+        SendCmd(TSyncAsk, what);
     }
     /// <summary>Then no menu opens on what may be old. It does not wait for ever: the line may be gone.</summary>
     public static bool AwaitsState => FrameNow() < _stateAskedAt + GapPatience;
     public static void NoteState() => _stateAskedAt = null;
+
+    /// <summary>What the guest has asked for goes out without numbers: on a bad line he would miss some of it, ask again, and never come to an end.</summary>
+    static bool _isAnswering;
+
+    static void AnswerSyncAsk(string what)
+    {
+        if (BattleManager.GetInstance() is not { } battle) return;
+        _isAnswering = true;
+        try
+        {
+            if (what == All) TellAll(battle);
+            BroadcastState();
+            WorldBossBattle.BroadcastMechanics();
+        }
+        finally { _isAnswering = false; }
+    }
+
+    /// <summary>Who is there now, and what the mate's units have left.</summary>
+    static void TellAll(BattleManager battle)
+    {
+        battle.TellSetup();
+        TellSupplies(battle);
+    }
 
     /// <summary>Does nothing for a guest. Alone, only acts go out, as proofs of what was earned.</summary>
     public static void SendEvent(int type, string? data)
@@ -89,7 +117,7 @@ public static partial class TeamBattleClient
         bool isProof = type == TAct && VerifiedIncomeClient.Enabled;
         // A mate asks later for what is sent while the line is lost.
         if (!IsHostMode || NetManager.Instance is not { } net || !HasRemoteMate && !(isProof && net.Connected)) return;
-        int number = RuntimeTuning.ReliableFramesEnabled || isProof ? _sentEvents.Add(type, data ?? "") : 0;
+        int number = !_isAnswering && (RuntimeTuning.ReliableFramesEnabled || isProof) ? _sentEvents.Add(type, data ?? "") : 0;
         (LastSentSeq, _lastSentAt) = (Math.Max(LastSentSeq, number), FrameNow());
         net.Client.SendRealtime(ToRoom, Frame(type, data, number));
     }
@@ -127,11 +155,15 @@ public static partial class TeamBattleClient
     {
         if (to - from >= FrameRing.Window)
         {
-            Log.Warning($"[TeamBattle] 同战帧缺口 {from}~{to} **不请求补发**（窗口={FrameRing.Window}）→ 依赖 TState 对账兜底");
+            Log.Warning($"[TeamBattle] 同战帧缺口 {from}~{to} **不请求补发**（窗口={FrameRing.Window}）→ 请求全量对账");
+            AskForAll();
             return;
         }
+        // The host may have sent some of them again before anybody asked.
+        int[] unheard = [.. Enumerable.Range(from, to - from + 1).Where(number => !_heard.Contains(number))];
+        if (unheard.Length == 0) return;
         if (_missing.Count == 0) _missingSince = FrameNow();
-        for (int number = from; number <= to; number++) _missing.Add(number);
+        _missing.UnionWith(unheard);
         MaybeRequestResend();
     }
 
@@ -152,17 +184,20 @@ public static partial class TeamBattleClient
         if (FrameNow() - _missingSince < GapPatience) return true;
         Log.Warning($"[TeamBattle] 同战帧缺口 seq {string.Join(' ', _missing)} 没有补到 → 请求全量对账");
         _missing.Clear();
-        AskStateSync();
+        AskForAll();
         return false;
     }
 
     public static bool ShouldRequestResend(int gapCount, int window, int reqCount, int maxReq, float now, float lastReqAt, float cooldownSec) =>
         gapCount <= window && reqCount < maxReq && now - lastReqAt >= cooldownSec;
 
-    static void ServeResendRequest(string payload)
+    /// <summary>False when he gets none of them.</summary>
+    static bool ServeResendRequest(string payload)
     {
-        if (!RuntimeTuning.ReliableFramesEnabled) return;
-        foreach (var frame in _sentEvents.Missed(payload)) SendEventRaw(TResendRep, WireJson.Write(frame));
+        if (!RuntimeTuning.ReliableFramesEnabled) return false;
+        var missed = _sentEvents.Missed(payload);
+        foreach (var frame in missed) SendEventRaw(TResendRep, WireJson.Write(frame));
+        return missed.Count > 0;
     }
 
     // ---- How far the mates have played ----
@@ -173,11 +208,16 @@ public static partial class TeamBattleClient
     /// <summary>The host opens the next round when the mates have seen this one.</summary>
     public static void NoteMatePlaybackDone(string data)
     {
+        // He was taken for lost because he was slow.
+        if (_mateGone) NoteMateBack(MateAccount);
         if (!data.StartsWith("seq:", StringComparison.Ordinal) || !int.TryParse(data[4..], out int played) || played < 0)
             Log.Warning($"[TeamBattle] \"播完了\"载荷解析失败 → 按还没播完处理：{data}");
         else if (played > LastSentSeq) Log.Warning($"[TeamBattle] 忽略超前的\"播完了\"回执 seq={played}（已发={LastSentSeq}）");
         // He says it again and waits: the newest frames are lost, and no later one shows him the gap.
-        else if (played == MaxRxSeq && played < LastSentSeq && FrameNow() - _lastSentAt >= ResendPause) ServeResendRequest($"{played + 1},{LastSentSeq}");
+        else if (played == MaxRxSeq && played < LastSentSeq && FrameNow() - _lastSentAt >= ResendPause)
+        {
+            if (!ServeResendRequest($"{played + 1},{LastSentSeq}")) BroadcastState();
+        }
         else NoteInboundSeq(played);
     }
 }

@@ -33,12 +33,11 @@ public static partial class TeamBattleRemote
         bool IsLater(FrameEntry waiting) => number > 0 && waiting.Number > number;
     }
 
-    /// <summary>Of frames with the same key only the newest is worth playing.</summary>
+    /// <summary>Of frames with the same key only the newest is worth playing. Full states have none: a menu can open between two of them, and needs the first.</summary>
     static string? MergeKey(int type, string data)
     {
         switch (type)
         {
-            case TeamBattleClient.TState: return "";
             case TeamBattleClient.TBuff: return data.Split('|') is [var who, var id, var change, ..] ? $"{who}:{id}:{change}" : null;
             case TeamBattleClient.TCost:
                 try { return WireJson.Read<CostPayload>(data) is { } cost ? $"{cost.who}:{cost.kind}:{cost.itemId}:{cost.hole}" : null; }

@@ -6,7 +6,7 @@ public sealed class TitleManager : Component
     public const string CanvasName = "TitleCanvas";
     /// <summary>Of a new game, in the order of the save.</summary>
     static readonly string[] FirstTanks = ["tank_wenshi", "tank_jipu", "tank_jiuhuche", "tank_tiezong"];
-    const string Hero = "main1", FirstTitle = "call_0001", Garage = "砂原车库";
+    const string FirstTitle = "call_0001", Garage = "砂原车库";
 
     public static TitleManager instance = null!;
     public static TitleManager? GetInstance() => instance;
@@ -55,7 +55,7 @@ public sealed class TitleManager : Component
 
     public void AskNameOfNewGame(int saveIndex)
     {
-        GetnamePanel.Open(Hero, name => OnStartGame(name, saveIndex));
+        GetnamePanel.Open(ActorStat.HeroId, name => OnStartGame(name, saveIndex));
         Need<AudioPlayer>().Clip = audioClip;
         Need<AudioPlayer>().Play();
     }
@@ -69,8 +69,8 @@ public sealed class TitleManager : Component
         var save = SaveManager.GetSavePlayer()!;
         save.tanks.AddRange(FirstTanks.Select(id => new TankStat(id, idRandom: false)));
         save.calls.Add(FirstTitle);
-        save.nameDic[Hero] = inputName;
-        save.actors.Add(new ActorStat(Hero, GameSetting.UNLOCK_INIT_DATA ? 30 : 1));
+        save.nameDic[ActorStat.HeroId] = inputName;
+        save.actors.Add(new ActorStat(ActorStat.HeroId, GameSetting.UNLOCK_INIT_DATA ? 30 : 1));
         if (GameSetting.UNLOCK_INIT_DATA)
         {
             save.gold += 20000;

@@ -48,7 +48,7 @@ public static class WorldBossPhaseTwoQuest
             "根据最近检测到的能量波动，我们推测断章之影的残影分身已经开始融合进化了。",
             $"从{begin.Month}月{begin.Day}日开始，它的本体每天都会出现在{boss?.town ?? "城镇"}城外与分身融合，这是我们讨伐它的唯一机会。",
             string.IsNullOrEmpty(boss?.schedule) ? "" : "讨伐时间：" + boss.schedule,
-            $"我们需要在{energy.phaseTwoDurationDays}天内将它消灭，否则它将对废土造成巨大破坏。",
+            "我们需要尽快将它消灭，否则它将对废土造成巨大破坏。",
             "这是关于断章之影的具体情报，请仔细阅读。",
             "请与其他猎人一起保卫废土吧！",
         ];

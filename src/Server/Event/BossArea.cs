@@ -3,7 +3,7 @@ using VantorNet.WorldBoss;
 namespace Vantor.Server;
 
 /// <summary>The fights against the world boss. One computer reports for all who take part, hit by hit, so a fight that breaks off has counted as far as it went.</summary>
-sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea mail, SkinArea skins, EnergyArea energy, ShellArea shells)
+sealed class BossArea(Zone zone, EventCourse course, StoryArea stories, SaveArea saves, MailArea mail, SkinArea skins, EnergyArea energy, ShellArea shells)
 {
     public const string BossId = "world_boss", BossName = "阙文";
     const int TeamStart = 76, KnowsEscape = 2;
@@ -58,6 +58,7 @@ sealed class BossArea(Zone zone, EventCourse course, SaveArea saves, MailArea ma
         var now = course.Need(player.Account);
         if (now.number != number) throw new Refusal("活动已经切换，请刷新后重试");
         if (now.IsWon) throw new Refusal("世界BOSS已被讨伐");
+        if (!stories.Of(now, player.Account).IsUnlocked) throw new Refusal("请先完成断章之影的调查");
         var fight = new Fight
         {
             id = Guid.NewGuid().ToString("N"), number = now.number, reporter = player.Account, members = members, lastRound = members.Length > 1 ? EventNumbers.RoundsInTeam : EventNumbers.RoundsAlone,

@@ -78,7 +78,7 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
             sessionId = now.number, open = 1, stage = story.IsUnlocked ? 2 : 1, canInvestigate = 1, serverTime = EventCourse.Now, sessionEndAt = EventCourse.EndOf(now),
             energy = now.energy, fullEnergy = now.FullEnergy, percent = PercentOf(now), bossSummoned = now.IsWon ? 0 : 1, bossId = BossArea.BossId, summonedAt = now.startedAt,
             preludeUnlocked = story.IsUnlocked, suppliesGranted = story.IsUnlocked, ammoUnlocked = story.IsUnlocked, phaseTwoIntroduced = story.isIntroduced,
-            phaseTwoStartsAt = now.startedAt, phaseTwoDurationDays = EventNumbers.DaysOfHunt, campaignEnded = now.IsWon && EventCourse.Now >= now.wonAt + EventNumbers.Week - EventNumbers.Day,
+            phaseTwoStartsAt = now.startedAt, campaignEnded = now.IsWon && EventCourse.Now >= now.wonAt + EventNumbers.Week - EventNumbers.Day,
             campaignResult = now.IsWon ? "victory" : "",
             storyFlowVersion = StoryArea.FlowVersion, inventoryRevision = story.revision, bagItems = story.Bag, grantedInstances = story.Granted,
             rewardBagVersion = 1, rewardBag = [.. EventItem.OfRewards.Select(id => new DzBagItem { id = id, location = "bag", num = bag.GetValueOrDefault(id) })],

@@ -181,7 +181,7 @@ sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
     [Op(82)]
     public WbMarkers? Markers(Player player) => For(player.Account) is not { } now ? null : new()
     {
-        mapId = 1, visible = now.IsWon ? 0 : 1, mapName = "大地图", town = "麦塘北门", schedule = "全天开放", testAllDay = true,
+        mapId = 1, visible = now.IsWon ? 0 : 1, mapName = "大地图", town = "麦塘", schedule = "全天开放", testAllDay = true,
         champion = ChampionBefore(now), markers = now.IsWon ? [] : [new() { bossId = BossArea.BossId, x = 83, y = 31, size = 1 }],
     };
 

@@ -23,7 +23,7 @@ static class EventNumbers
     public const long TierFactors = 1000;
     public static readonly string[] TierNames = ["金币8万", "因子1000", "阿灰汽车", "HU光爆皮肤", "钓鱼佬称号"];
     /// <summary>How many shadows a player has at a time.</summary>
-    public const int Shadows = 28, DaysOfHunt = 5;
+    public const int Shadows = 28;
     /// <summary>For each quarter of the common bar, beside the chests.</summary>
     public static readonly (long Gold, long Factors)[] QuarterPrizes = [(0, 0), (80_000, 0), (80_000, 500), (80_000, 500)];
     public const int QuarterChests = 5;

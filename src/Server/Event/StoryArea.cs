@@ -70,9 +70,9 @@ sealed class StoryArea(Zone zone, EventCourse course)
     static string ObjectiveOf(Story story) => story.step switch
     {
         Rumour => "到任意酒吧打听消息。",
-        Report => "到赏金办事处报告听到的传闻。",
+        Report => "到猎人事务所报告听到的传闻。",
         Marsh => "到麦塘北边的沼泽调查残影。",
-        HandInWeak => "把衰毒之残念交到赏金办事处。",
+        HandInWeak => "把无力之残念交到猎人事务所。",
         Hospital when !story.knowsHospital => "到乌岭的酒馆打听第二个残影。",
         Hospital => "到旧军医院地下一层调查残影。",
         HandInAnger => "把愤怒之残念交到猎人协会总部。",

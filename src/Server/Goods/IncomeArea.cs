@@ -33,7 +33,7 @@ sealed class IncomeArea
 
     Receipt Pay(long account, VerifiedIncomeClient.ClaimRequestDto ask)
     {
-        if (ask.items is not [{ gold: > 0 and <= VerifiedIncomeClient.MostGold } claim] || !IsProven(account, claim, ask.reqId)) throw new Refusal("收益凭据不一致");
+        if (ask.items is not [{ gold: > 0 and <= VerifiedIncomeClient.MostGold } claim] || !IsProven(account, claim, ask.reqId)) throw new Refusal("这笔钱对不上，没有入账");
         if (_zone.Store.Get<Paid>(account, ask.reqId) is { } paid) return paid.receipt;
         var open = _zone.Store.Get<Open>(account)?.receipt;
         if (open?.verifiedIncomeReceipt.reqId == ask.reqId) return open;

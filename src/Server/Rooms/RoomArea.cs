@@ -158,7 +158,8 @@ sealed class RoomArea
         if (RoomFor(player, frame) is not { Guest: { } guest } room || room.Host.Account != player.Account || IsServersWord(frame)) return;
         if (frame.type == BattleEnded)
         {
-            room.End = frame;
+            // Told again, it is none of the host's numbered frames any more.
+            room.End = new() { roomId = frame.roomId, type = frame.type, data = frame.data };
             RunArea.Forget(_zone, guest.Account);
         }
         Pass(guest, frame);

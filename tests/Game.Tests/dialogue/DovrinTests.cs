@@ -47,7 +47,8 @@ public class DovrinTests
         Player.TravelTo(Town);
         Player.Use("海丽");
         Player.Use("兹玛");
-        Assert.Equal(1, Save.GetEventStat("dovrin-reported"));
+        Player.Use("响工");
+        Assert.Equal((1, 1), (Save.GetEventStat("dovrin-reported"), Save.GetEventStat("talked-Dovrin_npc04")));
     }
 
     [Fact]

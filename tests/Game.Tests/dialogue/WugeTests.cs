@@ -73,6 +73,8 @@ public class WugeTests
         Assert.Equal((before + 1, false), (HotStoryRegistry.CountItem("hf_shop_shenwan"), Player.Sees("山贼头目")));
         Player.Restart();
         Assert.False(Player.Sees("山贼头目"));
+        Player.TravelTo("无歌村");
+        Assert.StartsWith("那堆随便碰", Hear("琴婆"), StringComparison.Ordinal);
     }
 
     [Fact]

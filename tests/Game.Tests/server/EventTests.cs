@@ -6,11 +6,13 @@ namespace Vantor.Tests;
 
 public sealed class EventTests() : OnlineTests(TestGame.World())
 {
-    (Caller Line, long Account) Begin(string name, int level = 40)
+    /// <param name="isHunter">The story before the hunt lies behind him.</param>
+    (Caller Line, long Account) Begin(string name, int level = 40, bool isHunter = false)
     {
         var player = _server.Enter(name);
         Tell(player.Line, 8, new { zip = 0 });
         Assert.Equal(0, Tell(player.Line, 7, new { accountId = player.Account, level, data = "{}" }).Code);
+        if (isHunter) EventJourney.Investigate(player.Line);
         return player;
     }
 
@@ -37,13 +39,15 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Assert.Equal(200_000, Ask<WbActivity>(Begin("a").Line, 70).maxHp);
         var shared = Ask<WbActivity>(Begin("b").Line, 70);
         Assert.Equal((1, 1, 400_000, 400_000), (shared.activityId, shared.status, shared.maxHp, shared.curHp));
+        // Nobody fights him before he knows who he is.
+        Assert.Equal("请先完成断章之影的调查", Tell(_server.Enter("a").Line, 75, new { activityId = 1 }).Text);
     }
 
     [Theory]
     [InlineData(false)] [InlineData(true)]      // true: the server has ended in between
     public void Counts_each_hit_and_gives_each_chest_once_whatever_is_lost(bool restarted)
     {
-        var (line, account) = Begin("a");
+        var (line, account) = Begin("a", isHunter: true);
         string id = Ask<WbStart>(line, 75, new { activityId = 1 }).sessionId!;
         void LoseThenAsk(int op, object body)
         {
@@ -75,7 +79,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
     [InlineData(25, 1)] [InlineData(1, long.MaxValue)]
     public void A_fight_that_came_to_its_end_has_its_chest_though_nobody_settles_it(int rounds, long damage)
     {
-        var (line, account) = Begin("a");
+        var (line, account) = Begin("a", isHunter: true);
         string id = Ask<WbStart>(line, 75, new { activityId = 1 }).sessionId!;
         long Chests() => Ask<WbPersonal>(line, 71, new { activityId = 1 }).chestCount;
         for (int round = 1; round < rounds; round++) Ask<WbDamage>(line, 77, new { sessionId = id, round, roundComplete = true });
@@ -92,7 +96,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
     [Fact]
     public void Pays_everybody_by_rank_when_the_boss_falls()
     {
-        var (a, b) = (Begin("a"), Begin("b"));
+        var (a, b) = (Begin("a", isHunter: true), Begin("b", isHunter: true));
         Ask<WbActivity>(b.Line, 70);
         long Fight((Caller Line, long Account) who, long damage) =>
             Ask<WbDamage>(who.Line, 77, Hit(Ask<WbStart>(who.Line, 75, new { activityId = 1 }).sessionId!, 1, who.Account, damage)).acceptedDamage;
@@ -109,7 +113,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
     [Fact]
     public void A_fight_is_only_for_those_who_are_in_it()
     {
-        var (a, b) = (Begin("a"), Begin("b"));
+        var (a, b) = (Begin("a", isHunter: true), Begin("b", isHunter: true));
         string id = Ask<WbStart>(a.Line, 75, new { activityId = 1 }).sessionId!;
         Assert.Equal([1000, 1000, 1000], new[] { 78, 79, 77 }.Select(op => Tell(b.Line, op, Hit(id, 1, b.Account, 1)).Code));
         Assert.Equal(1000, Tell(a.Line, 77, Hit(id, 1, b.Account, 1)).Code);
@@ -219,7 +223,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
     [Fact]
     public void After_the_end_come_a_letter_a_talk_and_one_gift()
     {
-        var (line, account) = Begin("a");
+        var (line, account) = Begin("a", isHunter: true);
         WbEpilogue Do(string action) => Ask<WbEpilogue>(line, 104, new { action });
         int Code(string action) => Tell(line, 104, new { action }).Code;
         Assert.False(Do("epilogue-state").eligible);
@@ -275,6 +279,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Assert.Equal(1, Do("buy", "7", itemId: "qiangtiyao").State!.merchant!.sonicLeft);
         Assert.Equal((0, 1000), (Do("buy", "8", itemId: "tb_wb_sonic").State!.merchant!.sonicLeft, Do("buy", "9", itemId: "tb_wb_sonic").Code));
 
+        EventJourney.Investigate(line);
         // Whoever strikes the last blow has a title to wear.
         Assert.Equal(1000, Do("open-reward", "10", "wb_title_final_hit").Code);
         Ask<WbDamage>(line, 77, Hit(Ask<WbStart>(line, 75, new { activityId = 1 }).sessionId!, 1, account, long.MaxValue));

@@ -177,6 +177,7 @@ public sealed class RoomTests : IDisposable
             Tell(line, 8, new { zip = 0 });
             Tell(line, 7, new { accountId = account, level = 40, data = "{}" });
         }
+        EventJourney.Investigate(_host);
         Open();
         string id = Tell(_host, 76, new { activityId = 1, memberIds = new[] { _guestAccount } })["sessionId"];
         Assert.Equal(id, Next(_guest, 76)["sessionId"]);

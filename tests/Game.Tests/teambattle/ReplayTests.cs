@@ -230,6 +230,16 @@ public sealed class ReplayTests
         Host.Frames(600);
         Assert.Equal(6, battle.turnNum);
 
+        // The host has sent the last one of a round again, so the next one waits for nothing.
+        Tell(0, TeamBattleClient.TResendRep, new ResendPayload { t = TeamBattleClient.TTurnStart, s = 6, d = WireJson.Write(new TurnPayload { turnNum = 7 }) });
+        Tell(7, TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 8 });
+        Host.Frames(5);
+        Assert.Equal(8, battle.turnNum);
+
+        // A menu can open between two full states, and needs the first.
+        foreach (int number in (int[])[8, 9]) Tell(number, TeamBattleClient.TState, new StatePayload { turn = number + 1 });
+        foreach (int turn in (int[])[9, 10]) TestGame.Until(() => battle.turnNum == turn);
+
         static void Tell(int number, int type, object body)
         {
             TeamBattleClient.NoteInboundEnvelope(WireJson.Write(new BattleFrameMsg { seq = number }));

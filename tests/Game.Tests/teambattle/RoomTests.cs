@@ -128,6 +128,28 @@ public sealed class RoomTests : IDisposable
         Assert.Null(driver.tankStat);
     }
 
+    /// <summary>He has missed the end of a round, and the host may not send it once more.</summary>
+    [Fact]
+    public void Nobody_waits_long_for_a_frame_that_is_lost_for_good()
+    {
+        var (mate, driver) = FightTogether();
+        for (int i = 0; i <= FrameRing.Quota; i++) TeamBattleClient.BroadcastHeal(driver, 1, 1);
+        int last = TeamBattleClient.LastSentSeq;
+        Tell(mate, TeamBattleClient.TResendReq, $"{last - FrameRing.Quota},{last}");
+        double end = GameTime.Real + 1;
+        TestServer.Until(() => GameTime.Real > end);
+        for (int i = 0; i < 2; i++) Tell(mate, TeamBattleClient.TPlayDone, $"seq:{last - 1}");
+        TestServer.Until(() => TeamBattleClient.LastSentSeq > last);        // that one shows him that something is missing
+
+        driver.actorStat!.skills = [new() { id = "dancer_0002", skillLevel = 1, useTimesLeft = 2 }];
+        Tell(mate, TeamBattleClient.TSyncAsk, "all");
+        Assert.Equal(2, Hear<CostPayload>(mate, TeamBattleClient.TCost, cost => cost is { full: 1, itemId: "dancer_0002" }).value);
+
+        TeamBattleClient.NoteMateOffline(TeamBattleClient.MateAccount);
+        Tell(mate, TeamBattleClient.TPlayDone, $"seq:{last}");
+        TestServer.Until(() => !TeamBattleClient.MateGoneAway);
+    }
+
     [Fact]
     public void A_mate_hears_how_often_his_people_can_still_use_a_skill()
     {

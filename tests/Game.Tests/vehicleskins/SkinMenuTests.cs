@@ -47,7 +47,7 @@ public sealed class SkinMenuTests : IDisposable
         TestGame.Tap(Key.A);
         TestServer.Until(() => _server.HadItsMishaps);
         Host.Step(9);
-        TestServer.Until(() => Told.Contains("按<key=A>确认原请求", StringComparison.Ordinal));
+        TestServer.Until(() => Told.Contains("按<key=A>再问一次结果", StringComparison.Ordinal));
         _server.SendLate();
         TestGame.Tap(Key.B);
         Assert.False(GameManager.instance.isPause);

@@ -13,9 +13,7 @@ public sealed class BossBattleTests() : OnlineTests(TestGame.World())
     /// <summary>The party stands before the boss, and the first menu is open.</summary>
     void Challenge()
     {
-        var (line, account) = _server.Enter("a");
-        TestServer.Ask(line, 8, new { zip = 0 });
-        TestServer.Ask(line, 7, new { accountId = account, level = 40, data = "{}" });
+        EventJourney.Investigate(EventJourney.Register(_server, "a"));
         _server.LogIn("a");
         TestServer.Until(() => Feature.worldMarkers != null);
         Host.Post(() => Feature.Run(() => Feature.Challenge(inTeam: false)));

@@ -18,7 +18,7 @@ public sealed class FarewellTests : EventTests
         ServerConfig.Use("127.0.0.1", _server.GamePort, _server.ContentPort);
         Host.Post(HotfixBootstrap.BeginCheck);
         TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
-        Begin();
+        Begin(isHunter: true);
         EventJourney.LetTheOthersBeatHim();
         TestGame.Taps(Key.B);
         Assert.Contains(Save.items, item => item.id == "wb_association_letter");
@@ -53,7 +53,7 @@ public sealed class FarewellTests : EventTests
     [Fact]
     public void How_the_boss_fell_shows_itself_until_somebody_has_seen_it()
     {
-        Begin();
+        Begin(isHunter: true);
         EventJourney.LetTheOthersBeatHim();
         var view = WorldBossSettlementView.instance.Entity;
         bool IsCardShown() => view.Shown && view.Need("SettlementResults").On;

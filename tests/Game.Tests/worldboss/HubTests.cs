@@ -14,7 +14,7 @@ public sealed class HubTests : EventTests
         Begin();
         Host.Post(() => WorldBossPanel.instance.Open());
         Host.Step();
-        Assert.Equal(("BOSS血量　200,000 / 200,000", "讨伐中", "麦塘北门城外"), (Read("Fight/BOSS血条/Left"), Read("Fight/Face/State"), Read("Fight/Fact0/Value")));
+        Assert.Equal(("BOSS血量　200,000 / 200,000", "讨伐中", "麦塘城外"), (Read("Fight/BOSS血条/Left"), Read("Fight/Face/State"), Read("Fight/Fact0/Value")));
         // He has not asked around yet.
         Assert.StartsWith("先到酒吧打听怪事", Read("Fight/Rules/Text"));
     }
@@ -67,7 +67,7 @@ public sealed class HubTests : EventTests
     [Fact]
     public void Opens_a_chest_once_though_the_answer_is_lost()
     {
-        Begin();
+        Begin(isHunter: true);
         // Who fights to the last round has a chest.
         Assert.Null(Ask(async () =>
         {

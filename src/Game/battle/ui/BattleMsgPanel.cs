@@ -40,6 +40,12 @@ public sealed class BattleMsgPanel : Panel
     /// <param name="needTip">Waits for a press.</param>
     public void Open(string? content, bool clear, Action? onfinish, bool needTip)
     {
+        Show(content, clear, onfinish, needTip);
+        if (!needTip) TeamBattleClient.BroadcastLine(LastMsg, clear);
+    }
+
+    void Show(string? content, bool clear, Action? onfinish, bool needTip)
+    {
         Generation++;
         _pendingPressGen = -1;
         LastMsg = content ?? "";
@@ -49,7 +55,6 @@ public sealed class BattleMsgPanel : Panel
         if (msgList.Count > MostLines) msgList.RemoveAt(0);
         if (Entity.Child(0)?.Get<Text>() is { } text) text.Content = string.Join('\n', msgList);
         Entity.Show();
-        if (!needTip) TeamBattleClient.BroadcastLine(LastMsg, clear);
         StartRoutine(HandleTextAnim(Generation, onfinish, needTip));
     }
 
@@ -68,10 +73,10 @@ public sealed class BattleMsgPanel : Panel
         else next?.Invoke();
     }
 
-    /// <summary>For notices that go by themselves.</summary>
+    /// <summary>For notices that go by themselves. They are for this player alone.</summary>
     public void OpenAuto(string? content, bool clear, Action? onfinish, float autoCloseSec, bool needTip)
     {
-        Open(content, clear, onfinish, needTip);
+        Show(content, clear, onfinish, needTip);
         CloseAuto(autoCloseSec);
     }
 

@@ -68,6 +68,8 @@ public sealed class DovrinActor
     /// <summary>One of TownRegions/OriginalServices.</summary>
     public string service = "";
     public List<string> talkList = [];
+    /// <summary>In Prefab/Talk, for whoever says something else as the story goes on. It wins over the plain lines.</summary>
+    public string talkId = "";
     /// <summary>The cell over which one talks to him.</summary>
     public int counterCol = -1, counterRow = -1;
     public int col, row;

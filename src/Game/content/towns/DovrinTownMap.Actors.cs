@@ -56,10 +56,10 @@ public sealed partial class DovrinTownMap
         {
             var walks = actor.spriteTexture != "" ? SolanChapterRuntime.CreateArt(actor.spriteTexture) : new() { sheet = "Image/People/" + actor.spriteSet };
             if (walks.spriteArrDown.Length == 0) throw new InvalidOperationException("Dovrin镇人物素材缺失：" + actor.spriteSet);
-            if (actor.kind == "resident" && actor.talkList is not { Count: > 0 }) throw new InvalidOperationException("城镇居民对白缺失：" + actor.id);
+            if (actor.kind == "resident" && actor.talkId == "" && actor.talkList is not { Count: > 0 }) throw new InvalidOperationException("城镇居民对白缺失：" + actor.id);
             var talks = person.Add<NpcControl>();
             (talks.spriteArr, talks.defaultDirection, talks.facePlayerOnTalk) = (walks, actor.facing, actor.kind != "silent");
-            (talks.talkName, talks.talkList) = (actor.name, actor.talkList ?? []);
+            (talks.talkId, talks.talkName, talks.talkList) = (actor.talkId, actor.name, actor.talkList ?? []);
             if (isPlain) person.Add<NpcStep>().direction = actor.facing;
         }
         NativeTownServices.Attach(person, actor, town);

@@ -19,9 +19,9 @@ public sealed class WugeSource
 
     public IEnumerable<(string Name, int Price)> Drinks => pub.Select(drink => (drink[0].GetString()!, drink[1].GetInt32()));
 
-    /// <summary>None for an event that is not there.</summary>
-    public List<string>? Lines(int map, int id, int page) =>
-        maps.Find(entry => entry.id == map)?.events.Find(entry => entry.id == id)?.pages.ElementAtOrDefault(page)?.commands
+    /// <summary>What somebody says as things are now. None for an event that is not there.</summary>
+    public List<string>? Lines(int map, int id) =>
+        maps.Find(entry => entry.id == map)?.events.Find(entry => entry.id == id)?.pages.FindLast(page => SolanChapterRuntime.Condition(page.condition, map, id))?.commands
             .Where(command => command.code is FirstLine or FurtherLine).Select(command => command.parameters[0].GetString() ?? "")
             .Where(line => !string.IsNullOrWhiteSpace(line)).ToList();
 }

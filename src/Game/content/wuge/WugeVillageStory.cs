@@ -101,7 +101,7 @@ public sealed partial class WugeVillageStory : Component
         if (npc.Entity.GetAbove<WugeVillageStory>() is not { ready: true, playing: false } story || story._served == npc) return false;
         var person = story.map.Layout!.actors.Find(actor => story.map.GetActor(actor.id) == npc.Entity);
         if (string.IsNullOrEmpty(person?.service) || Source!.serviceDialogues.GetValueOrDefault(person.id) is not [var from, var id]) return false;
-        if (Source.Lines(from, id, 0) is not { } lines) return false;
+        if (Source.Lines(from, id) is not { } lines) return false;
         story.Say(lines, () =>
         {
             if (!npc.Exists() || !npc.Entity.Shown) return;
@@ -125,7 +125,7 @@ public sealed partial class WugeVillageStory : Component
             case (Home, 9): finish(); break;
             case (Pub, 1): SolanChapterStory.Bar(map, finish, [.. Source!.Drinks]); break;
             default:
-                if (Source!.Lines(mapId, id, 0) is { } lines) Say(lines, finish); else Missing($"{mapId}-{id}", finish);
+                if (Source!.Lines(mapId, id) is { } lines) Say(lines, finish); else Missing($"{mapId}-{id}", finish);
                 break;
         }
     }

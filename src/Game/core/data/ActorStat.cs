@@ -3,6 +3,9 @@ namespace Vantor;
 /// <summary>A member of the party, as it is saved.</summary>
 public sealed class ActorStat
 {
+    /// <summary>The member whom the player has named himself. He is always there.</summary>
+    public const string HeroId = "main1";
+
     public string id = "";
     public int level = 1;
     /// <summary>All experience since level 1.</summary>

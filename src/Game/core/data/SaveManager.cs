@@ -81,8 +81,8 @@ public sealed partial class SaveManager
         try
         {
             var save = SaveFile.Read(GetSaveFile(index));
-            string? name = save.nameDic?.GetValueOrDefault("main1");
-            return (number + (string.IsNullOrEmpty(name) ? "main1" : name), $"LV:{save.actors?.FirstOrDefault()?.level}");
+            string? name = save.nameDic?.GetValueOrDefault(ActorStat.HeroId);
+            return (number + (string.IsNullOrEmpty(name) ? ActorStat.HeroId : name), $"LV:{save.actors?.FirstOrDefault()?.level}");
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {

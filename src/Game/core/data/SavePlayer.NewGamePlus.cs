@@ -12,12 +12,12 @@ public sealed partial class SavePlayer
     /// </summary>
     public void OnNewZhoumu()
     {
-        string heroName = ActorNameLookup.Of("main1");
+        string heroName = ActorNameLookup.Of(ActorStat.HeroId);
         var usedTanks = GetTankStatListUsingAndQianyin();
         KeepMembers();
-        actors = [initActorStatDic["main1"]];
+        actors = [initActorStatDic[ActorStat.HeroId]];
         (qianyinTankId, qianyinTankRecordId, qianyinTankOriginIds) = (null, null, []);
-        nameDic = new() { ["main1"] = heroName };
+        nameDic = new() { [ActorStat.HeroId] = heroName };
 
         // The server's books go on.
         eventDic = eventDic.Where(stat => stat.Key == VerifiedIncomeReceipt.RevisionKey || stat.Key.StartsWith(BattleSettlementRecovery.Marker, StringComparison.Ordinal)).ToDictionary();

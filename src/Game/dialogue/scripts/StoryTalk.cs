@@ -17,7 +17,7 @@ public abstract class StoryTalk : TalkBase
     public override string OnTalkInit()
     {
         string startId = base.OnTalkInit();
-        (headPlayer, namePlayer) = (SpriteUtil.GetHeadSprite(StoryHelper.HeroId), StoryHelper.HeroName);
+        (headPlayer, namePlayer) = (SpriteUtil.GetHeadSprite(ActorStat.HeroId), StoryHelper.HeroName);
         At(startId);
         Write();
         return startId;

@@ -93,7 +93,7 @@ public sealed class Talk44444 : ServiceTalk
 
     void AddAwakening()
     {
-        const string Hero = "main1";
+        const string Hero = ActorStat.HeroId;
         // The player has named only the hero yet.
         static string NameOf(string speaker) => speaker == Hero ? ActorNameLookup.Of(speaker) : StringUtil.GetNameById(speaker);
         (string Speaker, string Text)[] lines =

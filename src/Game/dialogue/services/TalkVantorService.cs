@@ -22,7 +22,7 @@ public sealed class TalkVantorService : ServiceTalk
     }
 
     static string Intel(string id) => Save.GetWantedRecord(id) != null
-        ? $"你说{StringUtil.GetNameById(id)}啊，\n已经被一个叫{Save.nameDic.GetValueOrDefault("main1")}\n的猎人消灭了！"
+        ? $"你说{StringUtil.GetNameById(id)}啊，\n已经被一个叫{Save.nameDic.GetValueOrDefault(ActorStat.HeroId)}\n的猎人消灭了！"
         : DataUtil.wantedConfigDic.GetValueOrDefault(id)?.description ?? "";
 
     public List<WantedRecord> GetWantedRecordNotReceiveGold() => Save.wantedRecords.FindAll(record => !record.receiveGold);

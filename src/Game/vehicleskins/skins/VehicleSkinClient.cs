@@ -25,7 +25,7 @@ public static class VehicleSkinClient
     {
         var (account, all) = await Ask<WbVehicleSkins>(request);
         // Answers to other questions of the same kind may come late.
-        if (!all.ok || request.reqId != "" && string.IsNullOrEmpty(all.message)) throw new WbException(WbException.Mismatch, "战车皮肤回执不匹配");
+        if (!all.ok || request.reqId != "" && string.IsNullOrEmpty(all.message)) throw WbException.Mismatched("战车皮肤回执不匹配");
         Hold(account, all);
         return all;
     }
@@ -34,9 +34,9 @@ public static class VehicleSkinClient
     {
         var (account, state) = await Ask<WbSkinLotteryState>(request);
         if (!state.ok || state.version != 1 || state.ownerAccountId != account || state.ownerZone != NetSession.ServerId || state.pool != request.pool
-            || request.reqId != "" && state.reqId != request.reqId) throw new WbException(WbException.Mismatch, "抽奖回执不匹配");
+            || request.reqId != "" && state.reqId != request.reqId) throw WbException.Mismatched("抽奖回执不匹配");
         if (request.reqId != "" && (state.results is not { Length: > 0 } results || Array.Exists(results, result => string.IsNullOrWhiteSpace(result?.name))))
-            throw new WbException(WbException.Mismatch, "抽奖明细尚未同步，请重试确认原请求；不会重复扣钻");
+            throw WbException.Mismatched("抽奖明细尚未同步，请重试确认原请求；不会重复扣钻");
         if (state.inventory is { } all) Hold(account, all);
         return state;
     }

@@ -148,7 +148,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
                 return;
             }
             Refresh();
-            Tell(error.Message + (pending != null ? "\n按<key=A>确认原请求，或<key=B>退出后再试。" : ""));
+            Tell(error.Message + (pending != null ? "\n按<key=A>再问一次结果，或按<key=B>退出后再试。" : ""));
         }
     }
 

@@ -28,7 +28,7 @@ public static partial class WorldBossVehicleSkins
     public static void Accept(long account, WbVehicleSkins? receipt)
     {
         if (!Enabled || receipt is not { version: 1, testOnly: false } || account != NetSession.AccountId || receipt.ownerZone != NetSession.ServerId)
-            throw new WbException(WbException.Mismatch, "战车皮肤回执不匹配");
+            throw WbException.Mismatched("战车皮肤回执不匹配");
         ValidateMergePolicy(receipt);
         (owner, local) = (account, receipt.skins ?? []);
     }
@@ -37,10 +37,10 @@ public static partial class WorldBossVehicleSkins
     {
         int count = defaultMergeChances.Length;
         if (receipt.mergeChanceByStars is not { } table || table.Length != count || string.IsNullOrEmpty(receipt.mergePolicyVersion))
-            throw new WbException(WbException.Mismatch, "合卡概率回执无效，请更新后重试");
+            throw WbException.Mismatched("合卡概率回执无效，请更新后重试");
         bool isSound = table.All(row => row?.Length == count && row.All(chance => chance is >= 1 and <= 100))
             && Enumerable.Range(0, count).All(row => table[row][row] == 100 && Enumerable.Range(0, row).All(column => table[row][column] == table[column][row]));
-        if (!isSound) throw new WbException(WbException.Mismatch, "合卡概率回执无效");
+        if (!isSound) throw WbException.Mismatched("合卡概率回执无效");
     }
 
     /// <summary>The skins of all who fight in a room.</summary>

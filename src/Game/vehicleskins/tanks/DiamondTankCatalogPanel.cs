@@ -68,6 +68,7 @@ public sealed class DiamondTankCatalogPanel : Panel
             string id = DiamondTankPresentation.Ids[i];
             var row = Main.Need(i.ToString());
             row.Need("Name").Need<Text>().Content = Name(id) + (Owns(id) ? "·已购买" : "");
+            row.Need("Price").On = !Owns(id);
             row.Need("Cursor").On = i == selected;
         }
         bool isReady = Ready(CurrentId);
@@ -152,6 +153,7 @@ public sealed class DiamondTankCatalogPanel : Panel
             var row = Ui.Row(main, i.ToString(), "TL", 34, -134 - 96 * i, 400, 88);
             Ui.Marker(row);
             Ui.Write(Ui.Box(row, "Name", "L", 24, 0, 370, 88), size: TextSize.Row);
+            Ui.Write(Ui.Box(row, "Price", "R", -20, 0, 170, 88), $"{Price} 钻石", TextSize.Small, align: Align.Right, color: Palette.Rust6);
         }
         var purse = Ui.Ground(Ui.Box(main, "Purse", "TR", -34, -44, 330, 62), "well");
         Ui.Write(Ui.Box(purse, "Label", "L", 18, 0, 120, 62), "钻石", size: TextSize.Small, color: Palette.Sand6);

@@ -28,7 +28,7 @@ public sealed class WbBattleLedger
         (SessionId, Team, Reporter, MaxRounds) = (sessionId, team, reporter, maxRounds);
         if (recovery == null) return;
         if (recovery.sessionId != sessionId || recovery.confirmedDamage < 0 || recovery.ackedSeq < 0 || recovery.rounds < 0 || maxRounds > 0 && recovery.rounds > maxRounds)
-            throw new WbException(WbException.Mismatch, "接管进度无效");
+            throw WbException.Mismatched("接管进度无效");
         (TotalDamage, ReportedRound) = (recovery.confirmedDamage, recovery.rounds);
     }
 
@@ -45,13 +45,13 @@ public sealed class WbBattleLedger
     /// <param name="accepted">The boss may have had less left than the hit would have taken.</param>
     public void ConfirmHit(int round, long requested, long accepted)
     {
-        if (requested < 0 || accepted < 0 || accepted > requested || requested > PendingDamage || !AllowsRound(round)) throw new WbException(WbException.Mismatch, "伤害确认进度不符");
+        if (requested < 0 || accepted < 0 || accepted > requested || requested > PendingDamage || !AllowsRound(round)) throw WbException.Mismatched("伤害确认进度不符");
         (PendingDamage, TotalDamage) = (PendingDamage - requested, checked(TotalDamage + accepted));
     }
 
     public void CompleteBoundary(int round)
     {
-        if (PendingDamage != 0 || Uncertain || !AllowsRound(round)) throw new WbException(WbException.Mismatch, "本回合伤害尚未确认");
+        if (PendingDamage != 0 || Uncertain || !AllowsRound(round)) throw WbException.Mismatched("本回合伤害尚未确认");
         ReportedRound = Math.Max(ReportedRound, round);
     }
 

@@ -55,7 +55,7 @@ public static partial class WorldBossBattle
     /// <summary>The server counts the shells that lie there. Fails with a <see cref="WbException"/>, and then none is gone.</summary>
     internal static async Task TakeShells(Battler user, string shell, int count)
     {
-        if (!IsReporter || WorldBossOnlineServices.Current is not { } services) throw new WbException(WbException.Mismatch, "破影弹使用资格尚未确认");
+        if (!IsReporter || WorldBossOnlineServices.Current is not { } services) throw WbException.Mismatched("破影弹使用资格尚未确认");
         var ledger = Ledger!;
         Busy = true;
         try { await services.Poying("ammo-use", shell, count, ledger.SessionId, BattleUnitId.OwnerOf(user)); }

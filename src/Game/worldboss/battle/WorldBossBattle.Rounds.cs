@@ -44,7 +44,7 @@ public static partial class WorldBossBattle
             if (Ledger != ledger) yield break;
             try
             {
-                if (report.GetAwaiter().GetResult().sessionDamage != ledger.TotalDamage) throw new WbException(WbException.Mismatch, "回合伤害尚未核对");
+                if (report.GetAwaiter().GetResult().sessionDamage != ledger.TotalDamage) throw WbException.Mismatched("回合伤害尚未核对");
                 ledger.CompleteBoundary(round);
             }
             catch (WbException error)

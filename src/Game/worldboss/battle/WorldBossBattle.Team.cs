@@ -108,7 +108,7 @@ public static partial class WorldBossBattle
         if (state.settled) return "";
         var damage = state.damageByAccount ?? [];
         if (state.reporterAccountId != NetSession.AccountId || damage.Sum(line => line.damage) != state.confirmedDamage)
-            throw new WbException(WbException.Mismatch, "服务端尚未确认本场接管，未继续伤害上报");
+            throw WbException.Mismatched("服务端尚未确认本场接管，未继续伤害上报");
         var ledger = new WbBattleLedger(Ledger!.SessionId, team: true, reporter: true, Ledger.MaxRounds, state);
         _hits!.Stop();
         (Ledger, _hits) = (ledger, new(Client!, ledger, () => Ledger == ledger, OnConfirmed, state.ackedSeq));

@@ -56,9 +56,9 @@ public static partial class WorldBossBattle
     /// <param name="reporter">This computer tells the server what happens.</param>
     public static bool Accept(WorldBossClient client, WbStart? data, bool team, bool reporter)
     {
-        if (string.IsNullOrEmpty(data?.sessionId)) throw new WbException(WbException.Mismatch, "挑战会话缺失");
-        if (Active) return Ledger!.SessionId == data.sessionId ? false : throw new WbException(WbException.Mismatch, "已有挑战尚未结束");
-        if (!IsSound(data.bossData, team)) throw new WbException(WbException.Mismatch, "BOSS参数与客户端协议不符，请联系管理员");
+        if (string.IsNullOrEmpty(data?.sessionId)) throw WbException.Mismatched("挑战会话缺失");
+        if (Active) return Ledger!.SessionId == data.sessionId ? false : throw WbException.Mismatched("已有挑战尚未结束");
+        if (!IsSound(data.bossData, team)) throw WbException.Mismatched("BOSS参数与客户端协议不符，请联系管理员");
 
         var ledger = new WbBattleLedger(data.sessionId, team, reporter, data.bossData!.maxRounds);
         (Client, StartData, Ledger, LastResult) = (client, data, ledger, "");
@@ -69,7 +69,7 @@ public static partial class WorldBossBattle
         try
         {
             _config = MakeBoss(data.bossData!);
-            EnemyGroup = RuntimeEnemyGroup.Build(BattleSpec.New().Add(RuntimeId, 0, 0, 0)) ?? throw new WbException(WbException.Mismatch, "无法创建BOSS战场");
+            EnemyGroup = RuntimeEnemyGroup.Build(BattleSpec.New().Add(RuntimeId, 0, 0, 0)) ?? throw WbException.Mismatched("无法创建BOSS战场");
             EnemyGroup.Name = "WorldBoss_" + data.sessionId;
             EnemyGroup.Need<EnemyGroupConfig>().isBoss = true;
             WorldBossVehicleSkins.BattleRights(data.vehicleSkinRights);

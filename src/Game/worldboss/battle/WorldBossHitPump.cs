@@ -73,7 +73,7 @@ public sealed class WorldBossHitPump
                 if (IsOver) return;
                 long counted = reply.sessionDamage - _ledger.TotalDamage;
                 if (reply.ackedSeq != hit.Seq || counted < 0 || counted > hit.Damage || reply.curHp < 0 || reply.acceptedDamage != (reply.duplicated ? 0 : counted))
-                    throw new WbException(WbException.Mismatch, "伤害确认数据不一致，已暂停本场结算");
+                    throw WbException.Mismatched("伤害确认数据不一致，已暂停本场结算");
                 Confirm(hit, reply);
             }
         }
@@ -97,10 +97,10 @@ public sealed class WorldBossHitPump
         if (IsOver) return new();
         var state = await _api.Reconnect(_ledger.SessionId);
         if (IsOver) return new();
-        if (state.sessionId != _ledger.SessionId) throw new WbException(WbException.Mismatch, "伤害回执会话不符");
+        if (state.sessionId != _ledger.SessionId) throw WbException.Mismatched("伤害回执会话不符");
         if (HasArrived(hit, state)) return AnswerFrom(state);
         if (IsMissing(hit, state) && state is { canResume: true, settled: false }) return await Tell();
-        throw new WbException(WbException.Mismatch, "本次伤害结果无法核对，已停止补报，请查询个人记录");
+        throw WbException.Mismatched("本次伤害结果无法核对，已停止补报，请查询个人记录");
     }
 
     bool HasArrived(Hit hit, WbReconnect state) =>

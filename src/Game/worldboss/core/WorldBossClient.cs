@@ -13,6 +13,8 @@ public sealed class WbException(int code, string message) : Exception(message)
     public const int Mismatch = -3;
 
     public int Code => code;
+
+    public static WbException Mismatched(string message) => new(Mismatch, message);
 }
 
 /// <summary>Asks the server everything about the world event, for one account in one zone, and hears what the server says about it unasked.</summary>
@@ -121,10 +123,10 @@ public sealed class WorldBossClient : IDisposable
         try { return await Call<WbDamage>(77, body); }
         catch (Exception error) when (error is not WbException { Code: >= 0 }) { Log.Info($"round {round}: {error.Message}"); }
         var state = await Reconnect(sessionId);
-        if (state.sessionId != sessionId) throw new WbException(WbException.Mismatch, "回合确认会话不符");
+        if (state.sessionId != sessionId) throw WbException.Mismatched("回合确认会话不符");
         if (state.rounds >= round)
             return new() { sessionDamage = state.confirmedDamage, ackedSeq = state.ackedSeq, curHp = state.bossCurHp, isKilled = state.bossCurHp < 1 };
-        if (state.canResume != true || state.settled) throw new WbException(WbException.Mismatch, "回合结果尚未确认，请重连后查询");
+        if (state.canResume != true || state.settled) throw WbException.Mismatched("回合结果尚未确认，请重连后查询");
         return await Call<WbDamage>(77, body);
     }
 
@@ -142,7 +144,7 @@ public sealed class WorldBossClient : IDisposable
         try { return await End(sessionId, rounds); }
         catch (Exception error) when (error is not WbException { Code: >= 0 }) { Log.Info($"the end of the fight: {error.Message}"); }
         var state = await Reconnect(sessionId);
-        if (state.sessionId != sessionId || state.confirmedDamage != damage) throw new WbException(WbException.Mismatch, "结算伤害尚未核对，请查询个人记录");
+        if (state.sessionId != sessionId || state.confirmedDamage != damage) throw WbException.Mismatched("结算伤害尚未核对，请查询个人记录");
         if (state.settled)
         {
             var personal = await Personal(activityId);
@@ -154,7 +156,7 @@ public sealed class WorldBossClient : IDisposable
             };
         }
         if (state.canResume == true) return await End(sessionId, rounds);
-        throw new WbException(WbException.Mismatch, "结算结果尚未确认，未重新发奖，请查询个人记录和邮件");
+        throw WbException.Mismatched("结算结果尚未确认，未重新发奖，请查询个人记录和邮件");
     }
 
     // ---- The way there and back ----
@@ -186,8 +188,8 @@ public sealed class WorldBossClient : IDisposable
     {
         if (reply == null) throw new WbException(WbException.NoAnswer, NoAnswer);
         if (reply.code != 0) throw new WbException(reply.code, string.IsNullOrEmpty(reply.msg) ? NoAnswer : reply.msg);
-        try { return reply.Body<T>() ?? throw new WbException(WbException.Mismatch, "服务器未返回结果"); }
-        catch (JsonException) { throw new WbException(WbException.Mismatch, "服务器返回格式异常，请稍后重试"); }
+        try { return reply.Body<T>() ?? throw WbException.Mismatched("服务器未返回结果"); }
+        catch (JsonException) { throw WbException.Mismatched("服务器返回格式异常，请稍后重试"); }
     }
 
     void OnPush(NetMsg message)

@@ -63,7 +63,7 @@ public sealed class WorldBossOnlineApi(WorldBossClient client)
     public Task<WbEnergyReceipt> Contribute(string reqId, WbEnergyShadow? shadow, bool win, string? ticket)
     {
         Require(reqId);
-        if (shadow is not { shadowKey.Length: > 0, type: WbEnergyShadow.Talks or WbEnergyShadow.Fights }) return Task.FromException<WbEnergyReceipt>(new WbException(WbException.Mismatch, "残影信息不完整"));
+        if (shadow is not { shadowKey.Length: > 0, type: WbEnergyShadow.Talks or WbEnergyShadow.Fights }) return Task.FromException<WbEnergyReceipt>(WbException.Mismatched("残影信息不完整"));
         return _wire.Call<WbEnergyReceipt>(105, new { reqId, shadow.shadowKey, shadowType = shadow.type, win, ticket });
     }
 

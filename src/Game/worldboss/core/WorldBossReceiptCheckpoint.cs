@@ -13,7 +13,7 @@ public static class WorldBossReceiptCheckpoint
     public static void Save(SavePlayer expected)
     {
         if (!SaveManager.OnlineMode || SaveManager.GetSavePlayer() != expected || !SaveManager.SaveBelongsToCurrentAccount())
-            throw new WbException(WbException.Mismatch, "存档归属已变化，未写入操作结果");
+            throw WbException.Mismatched("存档归属已变化，未写入操作结果");
         PositionSync.Apply(expected);
         SaveManager.WriteFile(SaveManager.GetOnlineSaveFile(), expected);
         CloudSaveManager.MarkDirtyAndPushSoon();
@@ -23,12 +23,12 @@ public static class WorldBossReceiptCheckpoint
     public static bool ApplyTreasure(SavePlayer save, WbTreasureStatus status, WbTreasureReceipt receipt, string request, Action checkpoint)
     {
         if (!(receipt.ok || receipt.found) || receipt is not { rewardSent: true, recordId: > 0, mailId: > 0, rewardNum: 1 } || receipt.reqId != request || receipt.rewardItemId != status.rewardItemId
-            || string.IsNullOrEmpty(status.mapItemId) || string.IsNullOrEmpty(status.shovelItemId)) throw Refuse("寻宝回执不完整，材料未重复扣除，请查询结果");
+            || string.IsNullOrEmpty(status.mapItemId) || string.IsNullOrEmpty(status.shovelItemId)) throw WbException.Mismatched("寻宝回执不完整，材料未重复扣除，请查询结果");
         string marker = "wb_treasure_receipt_" + receipt.recordId;
         if (save.GetEventStat(marker) > 0) return false;
         if (receipt.consume is not { Length: 2 } cost || cost.Any(line => line is not { num: 1 }) || !cost.Select(line => line.itemId).ToHashSet().SetEquals([status.mapItemId, status.shovelItemId]))
-            throw Refuse("寻宝扣耗回执不符，未修改背包");
-        if (!save.items.Exists(item => item.id == status.shovelItemId && item.num > 0)) throw Refuse("寻宝材料与回执不一致，请联系管理员核对，奖励不会重复领取");
+            throw WbException.Mismatched("寻宝扣耗回执不符，未修改背包");
+        if (!save.items.Exists(item => item.id == status.shovelItemId && item.num > 0)) throw WbException.Mismatched("寻宝材料与回执不一致，请联系管理员核对，奖励不会重复领取");
 
         var (bag, counts) = (save.items.ToArray(), save.items.ConvertAll(item => item.num));
         Apply(save, marker, checkpoint, change: () =>
@@ -49,11 +49,11 @@ public static class WorldBossReceiptCheckpoint
     public static bool ApplyExperience(SavePlayer save, long granted, string token, Action checkpoint)
     {
         if (granted <= 0) return false;
-        if (!IsToken(token) || granted > int.MaxValue) throw Refuse("残影经验回执不完整");
+        if (!IsToken(token) || granted > int.MaxValue) throw WbException.Mismatched("残影经验回执不完整");
         string marker = "wb_exp_" + token;
         if (save.GetEventStat(marker) > 0) return false;
         var before = save.actors.ConvertAll(actor => (Actor: actor, actor.exp));
-        if (before.Count == 0 || before.Exists(member => member.exp < 0 || member.exp > int.MaxValue - granted)) throw Refuse("经验超出可保存范围");
+        if (before.Count == 0 || before.Exists(member => member.exp < 0 || member.exp > int.MaxValue - granted)) throw WbException.Mismatched("经验超出可保存范围");
         Apply(save, marker, checkpoint, change: () => save.actors.ForEach(actor => actor.OnAddExp((int)granted)), undo: () => before.ForEach(member => member.Actor.exp = member.exp));
         return true;
     }
@@ -83,6 +83,4 @@ public static class WorldBossReceiptCheckpoint
             throw;
         }
     }
-
-    static WbException Refuse(string message) => new(WbException.Mismatch, message);
 }

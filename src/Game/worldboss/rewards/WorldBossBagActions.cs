@@ -66,7 +66,7 @@ public static class WorldBossBagActions
         if (near.Length == 0) return "附近没有探测到残念。\n请在已消散残影附近寻找。";
         WorldBossEnergyHiddenScene.Reveal(services, map, near.Select(place => place.Point));
         string way = string.Join('，', new[] { Way(near[0].X, "向西", "向东"), Way(near[0].Y, "向南", "向北") }.Where(part => part != ""));
-        return $"发现{near.Length}处残念。\n" + (way == "" ? "最近的就在脚下，按A调查。" : $"最近：{way}。\n走到地面闪光点上按A调查。");
+        return $"发现{near.Length}处残念。\n" + (way == "" ? "最近的就在脚下，按<key=A>调查。" : $"最近：{way}。\n走到地面闪光点上按<key=A>调查。");
     }
 
     static string Way(float distance, string back, string ahead) => (int)MathF.Round(distance) switch { 0 => "", < 0 and var cells => $"{back}{-cells}格", var cells => $"{ahead}{cells}格" };

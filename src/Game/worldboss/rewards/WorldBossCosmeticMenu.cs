@@ -3,8 +3,6 @@ namespace Vantor;
 /// <summary>The menu in which titles and skins are worn.</summary>
 public static class WorldBossCosmeticMenu
 {
-    /// <summary>Titles belong to the hero.</summary>
-    const string Hero = "main1";
     const int LetterSize = 36;
 
     sealed record Title(string Id, string Name, string Action, string Story);
@@ -109,7 +107,8 @@ public static class WorldBossCosmeticMenu
         var (isOwned, actor) = WearerOf(energy, title);
         bool isWorn = !string.IsNullOrEmpty(actor);
         List<(string, Action)> rows = [];
-        if (isOwned && !isWorn) rows.Add(("穿戴", () => WorldBossMenu.Do(title.Action + "equip", Again, Hero)));
+        // Titles belong to the hero.
+        if (isOwned && !isWorn) rows.Add(("穿戴", () => WorldBossMenu.Do(title.Action + "equip", Again, ActorStat.HeroId)));
         else if (isOwned) rows.Add(("卸下", () => WorldBossMenu.Do(title.Action + "unequip", Again)));
         else if (IsInBag(energy, title)) rows.Add(("解锁", () => WorldBossMenu.Do("open-reward", Again, title.Id)));
         rows.Add(("返回", () => ShowAll(leave)));

@@ -19,7 +19,7 @@ public static class WorldBossPhaseTwoBag
     public static bool Accept(SavePlayer save, WbEnergy energy)
     {
         if (energy.materialRevision < 1 || _last.Save == save && _last.Session == energy.sessionId && energy.materialRevision < _last.Revision) return false;
-        if (energy.material is < 0 or > MostResidue) throw new WbException(WbException.Mismatch, "残念余额异常，本次未同步背包");
+        if (energy.material is < 0 or > MostResidue) throw WbException.Mismatched("残念余额异常，本次未同步背包");
         _last = (save, energy.sessionId, energy.materialRevision);
 
         int left = energy.campaignEnded ? 0 : (int)energy.material;

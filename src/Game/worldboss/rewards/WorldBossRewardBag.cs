@@ -13,7 +13,7 @@ public static class WorldBossRewardBag
         if (energy.rewardBagVersion != Version) return false;
         DzBagItem[] told = [.. (energy.rewardBag ?? []).Where(thing => thing?.id != EventItem.Letter)];
         if (told.Length != EventItem.OfRewards.Length || told.Any(thing => thing is not { num: >= 0 and <= Most }) || !EventItem.OfRewards.ToHashSet().SetEquals(told.Select(thing => thing.id!)))
-            throw new WbException(WbException.Mismatch, "活动奖励物品尚未同步，请刷新");
+            throw WbException.Mismatched("活动奖励物品尚未同步，请刷新");
 
         bool hasChanged = false;
         foreach (var thing in told)

@@ -81,7 +81,7 @@ public sealed class WorldBossEnergyScene : Component, I_Event
     void Fight()
     {
         var (owner, shadow) = (_owner, Shadow);
-        if (!WorldBossEnergyFight.Begin(WbEnergyContent.Load().monster, isWon => Submit(owner, shadow, isWon))) WorldBossPreludeScene.Message("现在打不起来。\n等会儿再按A调查。");
+        if (!WorldBossEnergyFight.Begin(WbEnergyContent.Load().monster, isWon => Submit(owner, shadow, isWon))) WorldBossPreludeScene.Message("现在打不起来。\n等会儿再按<key=A>调查。");
     }
 
     /// <summary>What has come of it is told when the map is back.</summary>

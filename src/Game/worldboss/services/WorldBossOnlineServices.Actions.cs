@@ -6,7 +6,7 @@ public sealed partial class WorldBossOnlineServices
     /// <param name="shadowKey">Also the weapon, the actor or the reward that it is about.</param>
     public Task TestAction(string action, string shadowKey = "", int index = 0, int tier = 0, string itemId = "") => InTurn(async () =>
     {
-        if (!ActivityRulesReady) throw Refuse("活动信息尚未同步，请刷新后重试");
+        if (!ActivityRulesReady) throw WbException.Mismatched("活动信息尚未同步，请刷新后重试");
         var asked = new WbPendingMutation { reqId = NewId("wb-op"), action = action, shadowKey = shadowKey, index = index, tier = tier, itemId = itemId };
         var journal = _journal.Content;
         if (journal.testAction is { } open)
@@ -36,7 +36,7 @@ public sealed partial class WorldBossOnlineServices
         var journal = _journal.Content;
         await Settle(() => _api.TestAction(entry.action, entry.reqId, entry.shadowKey, entry.index, entry.tier, entry.itemId), () => journal.testAction = null, receipt =>
         {
-            if (!receipt.ok) throw Refuse("操作回执尚未确认");
+            if (!receipt.ok) throw WbException.Mismatched("操作回执尚未确认");
             WorldBossReceiptCheckpoint.ApplyPrice(save, WorldBossMerchantScene.PriceOf(entry.action, entry.itemId), entry.reqId, Checkpoint);
             Message = WorldBossPanel.Safe(receipt.message ?? "操作完成");
             if (receipt.energyState is { } energy) AcceptEnergy(energy);
@@ -49,7 +49,7 @@ public sealed partial class WorldBossOnlineServices
     {
         bool isOpen = _journal.Content.testAction is { action: "hidden" } open && open.shadowKey == point.shadowKey && open.index == point.index;
         bool isThere = Shadows?.hidden?.Any(known => (known.shadowKey, known.index, known.mapId, known.x, known.y) == (point.shadowKey, point.index, point.mapId, point.x, point.y)) == true;
-        return isOpen || isThere ? TestAction("hidden", point.shadowKey!, point.index) : Task.FromException(Refuse("残念位置已变化或已领取，请重新探测"));
+        return isOpen || isThere ? TestAction("hidden", point.shadowKey!, point.index) : Task.FromException(WbException.Mismatched("残念位置已变化或已领取，请重新探测"));
     }
 
     // ---- Shadow shells ----
@@ -81,7 +81,7 @@ public sealed partial class WorldBossOnlineServices
     WbPoyingState Accept(WbPoyingRequest asked, WbPoyingState state)
     {
         Guard();
-        if (state.ownerAccountId != asked.ownerAccountId) throw Refuse("弹药回执账号不符");
+        if (state.ownerAccountId != asked.ownerAccountId) throw WbException.Mismatched("弹药回执账号不符");
         WorldBossPoyingWallet.Accept(state);
         return state;
     }
@@ -108,7 +108,7 @@ public sealed partial class WorldBossOnlineServices
         if (wasOpen && journal.treasureRequest == null) return true;
         var spot = Treasure!;
         if (spot is not { open: 1, claimed: 0, canDig: 1 }) throw new WbException(spot.reasonCode, spot.reasonText ?? "暂不可挖掘");
-        if (spot is not { gridX: WorldBossTreasure.X, gridY: WorldBossTreasure.Y, costMapNum: 1, costShovelNum: 1, rewardItemId.Length: > 0 }) throw Refuse("寻宝配置尚未对齐");
+        if (spot is not { gridX: WorldBossTreasure.X, gridY: WorldBossTreasure.Y, costMapNum: 1, costShovelNum: 1, rewardItemId.Length: > 0 }) throw WbException.Mismatched("寻宝配置尚未对齐");
         string request = journal.treasureRequest ??= NewId("th");
         _journal.Write();
         await Settle(() => _api.Dig(request, spot.mapId, spot.gridX, spot.gridY), () => journal.treasureRequest = null, receipt => ApplyTreasure(request, receipt));

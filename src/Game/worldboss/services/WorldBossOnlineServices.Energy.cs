@@ -50,7 +50,7 @@ public sealed partial class WorldBossOnlineServices
 
     void AcceptShadows(WbEnergyShadows told)
     {
-        if (told.sessionId != Energy?.sessionId) throw Refuse("能量与残影场次不一致");
+        if (told.sessionId != Energy?.sessionId) throw WbException.Mismatched("能量与残影场次不一致");
         var journal = _journal.Content;
         if (journal.energySession != told.sessionId)
         {
@@ -97,10 +97,10 @@ public sealed partial class WorldBossOnlineServices
     /// <summary>Asks the server for leave, before the talk or the fight begins.</summary>
     public Task PrepareInvestigation(WbEnergyShadow shadow) => InTurn(async () =>
     {
-        if (!ActivityRulesReady) throw Refuse("活动信息尚未同步，请刷新后重试");
+        if (!ActivityRulesReady) throw WbException.Mismatched("活动信息尚未同步，请刷新后重试");
         await SettleEnergy();
         Guard();
-        if (!CanInvestigate(shadow)) throw Refuse("残影已经变化");
+        if (!CanInvestigate(shadow)) throw WbException.Mismatched("残影已经变化");
         var (all, key) = (_journal.Content.investigations, shadow.shadowKey!);
         if (all.GetValueOrDefault(key) is { expireAt: > 0 } old && old.expireAt <= client.Now) all.Remove(key);
         if (!all.TryGetValue(key, out var entry))
@@ -113,7 +113,7 @@ public sealed partial class WorldBossOnlineServices
         {
             var leave = await _api.TestAction("engage", entry.reqId, key, 0, 0, "");
             Guard();
-            if (!leave.ok || string.IsNullOrEmpty(leave.ticket)) throw Refuse("调查凭据未确认");
+            if (!leave.ok || string.IsNullOrEmpty(leave.ticket)) throw WbException.Mismatched("调查凭据未确认");
             (entry.ticket, entry.expireAt) = (leave.ticket, leave.expiresAt);
             _journal.Write();
         }
@@ -135,8 +135,8 @@ public sealed partial class WorldBossOnlineServices
             await HandIn();
             if (isThis) return true;
         }
-        if (!CanInvestigate(shadow)) throw Refuse("残影已变化或已调查，请等待刷新");
-        if (journal.investigations.GetValueOrDefault(shadow.shadowKey!) is not { ticket.Length: > 0 } begun) throw Refuse("本次调查尚未取得服务端凭据，请重新调查");
+        if (!CanInvestigate(shadow)) throw WbException.Mismatched("残影已变化或已调查，请等待刷新");
+        if (journal.investigations.GetValueOrDefault(shadow.shadowKey!) is not { ticket.Length: > 0 } begun) throw WbException.Mismatched("本次调查尚未取得服务端凭据，请重新调查");
         journal.energy = new() { reqId = NewId("eg"), shadowKey = shadow.shadowKey!, shadowType = shadow.type, win = won, ticket = begun.ticket };
         _journal.Write();
         await HandIn();
@@ -172,10 +172,10 @@ public sealed partial class WorldBossOnlineServices
 
     void Apply(WbPendingMutation pending, WbEnergyReceipt receipt)
     {
-        if (!receipt.ok || receipt.gain < 0 || receipt.energy < 0) throw Refuse("能量结算回执不完整，请刷新");
+        if (!receipt.ok || receipt.gain < 0 || receipt.energy < 0) throw WbException.Mismatched("能量结算回执不完整，请刷新");
         bool isWonFight = pending is { shadowType: WbEnergyShadow.Fights, win: true };
-        if (pending is { shadowType: WbEnergyShadow.Fights, win: false } && (receipt.gain > 0 || receipt.expGranted > 0)) throw Refuse("战败不应获得能量或经验，请核对结算回执");
-        if (receipt.expGranted > 0 && (!isWonFight || receipt.expGranted != ExperienceOfFight)) throw Refuse("残影经验与配置不符");
+        if (pending is { shadowType: WbEnergyShadow.Fights, win: false } && (receipt.gain > 0 || receipt.expGranted > 0)) throw WbException.Mismatched("战败不应获得能量或经验，请核对结算回执");
+        if (receipt.expGranted > 0 && (!isWonFight || receipt.expGranted != ExperienceOfFight)) throw WbException.Mismatched("残影经验与配置不符");
         WorldBossReceiptCheckpoint.ApplyExperience(save, receipt.expGranted, pending.ticket, Checkpoint);
         if (pending.shadowType == WbEnergyShadow.Talks || isWonFight) _journal.Content.usedShadows.Add(pending.shadowKey);
         if (receipt.energyState is { } energy) AcceptEnergy(energy);

@@ -41,8 +41,6 @@ public sealed partial class WorldBossOnlineServices(WorldBossClient client, Save
     {
         if (!Live) throw new WbException(WbException.NoAnswer, "账号已切换，本次结果未写入");
     }
-
-    static WbException Refuse(string message) => new(WbException.Mismatch, message);
     static string NewId(string kind) => $"{kind}-{Guid.NewGuid():N}";
     void Checkpoint() => WorldBossReceiptCheckpoint.Save(save);
 
@@ -119,7 +117,7 @@ public sealed partial class WorldBossOnlineServices(WorldBossClient client, Save
     public Task<WbChest> OpenChests(int count) => InTurn(async () =>
     {
         var journal = _journal.Content;
-        if (journal.chest is { } open && open.index != count) throw Refuse($"上次开箱尚未确认，请先重试打开{open.index}箱");
+        if (journal.chest is { } open && open.index != count) throw WbException.Mismatched($"上次开箱尚未确认，请先重试打开{open.index}箱");
         if (journal.chest == null)
         {
             journal.chest = new() { reqId = NewId("wb-chest"), index = count };

@@ -15,7 +15,7 @@ public static partial class WorldBossPoyingWallet
     public static void Accept(WbPoyingState? state)
     {
         if (state is not { ok: true, ownerAccountId: > 0, revision: > 0, paid: >= 0, residue: >= 0, refundable: >= 0, paidItemId: Paid, residueItemId: Residue } || state.refundable > state.paid)
-            throw new WbException(WbException.Mismatch, "破影弹余额返回异常");
+            throw WbException.Mismatched("破影弹余额返回异常");
         if (Of(state.ownerAccountId)?.revision > state.revision) return;
         _balances[state.ownerAccountId] = state;
     }

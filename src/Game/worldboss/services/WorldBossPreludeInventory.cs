@@ -12,8 +12,8 @@ public static class WorldBossPreludeInventory
         if (version < OldestFlow) return false;
         string[] managed = version == OldestFlow ? EventItem.OfStory[..ThingsOfOldestFlow] : EventItem.OfStory;
         if (revision is < 1 or > int.MaxValue || bag == null || bag.Length != managed.Length || bag.Any(thing => thing is not { num: 0 or 1 }) || !managed.ToHashSet().SetEquals(bag.Select(thing => thing.id!)))
-            throw Refuse("剧情物品回执不完整，请重新查询任务");
-        if (instances?.Any(weapon => weapon is not { id: EventItem.Horn, num: 1, affixStar: 1, instanceId.Length: > 0, affixId.Length: > 0 }) == true) throw Refuse("协会武器回执不完整");
+            throw WbException.Mismatched("剧情物品回执不完整，请重新查询任务");
+        if (instances?.Any(weapon => weapon is not { id: EventItem.Horn, num: 1, affixStar: 1, instanceId.Length: > 0, affixId.Length: > 0 }) == true) throw WbException.Mismatched("协会武器回执不完整");
         if (revision < save.GetEventStat(Revision)) return false;
 
         bool hasChanged = false;
@@ -42,19 +42,17 @@ public static class WorldBossPreludeInventory
     /// <summary>What a fight of the story has brought: things, gold and experience, each once.</summary>
     public static void ApplyBattle(SavePlayer save, DzResult result, string token, Action checkpoint)
     {
-        if (!WorldBossReceiptCheckpoint.IsToken(token)) throw Refuse("调查结算凭据不完整");
+        if (!WorldBossReceiptCheckpoint.IsToken(token)) throw WbException.Mismatched("调查结算凭据不完整");
         Apply(save, result.storyFlowVersion, result.inventoryRevision, result.bagItems, result.grantedInstances);
         string marker = "wb_story_drop_" + token;
         if (result.ok && save.GetEventStat(marker) == 0)
         {
             string proof = "income-story-remnant-" + token;
-            if (result.goldGranted is < 0 or > int.MaxValue) throw Refuse("金币回执超出保存范围");
+            if (result.goldGranted is < 0 or > int.MaxValue) throw WbException.Mismatched("金币回执超出保存范围");
             if (result.goldGranted > 0 && !GoldIncome.Earn("story", (int)result.goldGranted, proof, claim: () => VerifiedIncomeClient.Queue("story", result.goldGranted, [proof])))
-                throw Refuse("金币奖励尚未同步，请保留本次结算后重试");
+                throw WbException.Mismatched("金币奖励尚未同步，请保留本次结算后重试");
             save.UpdateEventStat(marker, 1);
         }
         if (!WorldBossReceiptCheckpoint.ApplyExperience(save, result.ok ? result.expGranted : 0, token, checkpoint)) checkpoint();
     }
-
-    static WbException Refuse(string message) => new(WbException.Mismatch, message);
 }

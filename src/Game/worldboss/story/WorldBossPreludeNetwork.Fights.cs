@@ -26,10 +26,10 @@ public sealed partial class WorldBossPreludeNetwork
         if (TeamBattleClient.InCompany) { WorldBossPreludeScene.Message("请先离队调查这只残影；世界BOSS真身可组队挑战。"); return; }
         Say(Step, () => Ask(async () =>
         {
-            if (Shadow(hospital) == null) throw new WbException(WbException.Mismatch, "残影暂不可调查，请稍后重试");
+            if (Shadow(hospital) == null) throw WbException.Mismatched("残影暂不可调查，请稍后重试");
             int index = hospital ? 1 : 0;
             var leave = await _api.Engage(index);
-            if (!leave.ok || !WorldBossReceiptCheckpoint.IsToken(leave.token)) throw new WbException(WbException.Mismatch, "调查凭据不完整，请重新调查");
+            if (!leave.ok || !WorldBossReceiptCheckpoint.IsToken(leave.token)) throw WbException.Mismatched("调查凭据不完整，请重新调查");
             Note(new() { token = leave.token, index = index });
         }, () => Fight(hospital)));
     }
@@ -84,7 +84,7 @@ public sealed partial class WorldBossPreludeNetwork
             throw;
         }
         if (!Live) return;
-        if (!WorldBossPreludeApi.ValidBattleResult(fight.win, result)) throw new WbException(WbException.Mismatch, "调查结果尚未确认");
+        if (!WorldBossPreludeApi.ValidBattleResult(fight.win, result)) throw WbException.Mismatched("调查结果尚未确认");
         WorldBossPreludeInventory.ApplyBattle(save, result, fight.token, () => WorldBossReceiptCheckpoint.Save(save));
         string told = fight.win ? PrizesOf(result) : fight.hasEnded ? "" : "上次调查战已中断，本次不计胜利，请回残影原处重新挑战。";
         Note(new());

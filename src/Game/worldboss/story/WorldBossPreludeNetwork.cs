@@ -67,7 +67,7 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
             await SettleFight();
             var (activity, progress, shadows) = (await _api.Activity(), await _api.Progress(), await _api.Shadows());
             if (!Live) return;
-            if (progress.step is < 0 or > LastStep) throw new WbException(WbException.Mismatch, "剧情进度回执不完整");
+            if (progress.step is < 0 or > LastStep) throw WbException.Mismatched("剧情进度回执不完整");
             (_activity, Progress, _shadows) = (activity, progress, shadows.shadows ?? []);
             if (WorldBossPreludeInventory.Apply(save, progress.storyFlowVersion, progress.inventoryRevision, progress.bagItems, progress.grantedInstances)
                 | (Active && WorldBossPhaseTwoQuest.Follow(save, Step))) WorldBossReceiptCheckpoint.Save(save);
@@ -109,7 +109,7 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
             await _reading;
             if (HasOpenFight) await Refresh();
             if (HasOpenFight) throw new WbException(WbException.NoAnswer, Unconfirmed);
-            if (!Live || Step != step) throw new WbException(WbException.Mismatch, "调查状态已更新，请重新调查");
+            if (!Live || Step != step) throw WbException.Mismatched("调查状态已更新，请重新调查");
             await ask();
         }, then);
     }
@@ -120,7 +120,7 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
         // In 乌岭 one learns something, and the step stays.
         int next = from == "rock" ? Progress!.step : Progress!.step + 1;
         var receipt = await _api.Step(next, from);
-        if (!receipt.ok || receipt.step != next) throw new WbException(WbException.Mismatch, receipt.message ?? (from == "rock" ? "酒吧线索未确认，请重新调查" : "任务推进未确认"));
+        if (!receipt.ok || receipt.step != next) throw WbException.Mismatched(receipt.message ?? (from == "rock" ? "酒吧线索未确认，请重新调查" : "任务推进未确认"));
         await Refresh();
         if (next == Collecting && Live) await services.RefreshEnergyPoints();
     }, () => WorldBossPreludeScene.MessagePages(told));
