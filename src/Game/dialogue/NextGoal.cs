@@ -26,13 +26,8 @@ public static class NextGoal
     public static string In(Voice voice)
     {
         if (Array.Find(Story, goal => !goal.IsReached()) is { } next) return next.Said[(int)voice];
-<<<<<<< HEAD
-        var bounty = DataUtil.wantedConfigDic.Values.OrderBy(wanted => wanted.sort).FirstOrDefault(wanted => SaveManager.GetSavePlayer()!.GetWantedRecord(wanted.id) == null);
-        return bounty == null ? AfterTheLastBounty(voice) : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));
-=======
         var bounty = DataUtil.wantedConfigDic.Values.OrderBy(wanted => wanted.sort).FirstOrDefault(wanted => !IsBeaten(wanted.id));
-        return bounty == null ? AllBeaten[(int)voice] : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));
->>>>>>> lake3
+        return bounty == null ? AfterTheLastBounty(voice) : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));
     }
 
     public static string AfterTheLastBounty(Voice voice) => NobodyLeft[(int)voice];
