@@ -108,6 +108,21 @@ public static class Outfitter
         }
     }
 
+    /// <summary>In the first place of a tank, at the chassis workshop of this map.</summary>
+    public static void MakeRoomForAGun(TankStat tank)
+    {
+        Player.Ask("Npc/底盘改造", "穴型改造", tank.GetTankName());
+        var workshop = DipanXuePanel.instance;
+        TestGame.Until(() => workshop.HasFocus);
+        foreach (int key in (int[])[Key.Down, Key.A, Key.Down, Key.A, Key.Up, Key.A])
+        {
+            TestGame.Tap(key, frames: 5);
+            Host.Frames(Player.ReadingTime);
+        }
+        Leave();
+        if (tank.holeTypes[0] != TankWeaponType.Main) throw new InvalidOperationException($"{Player.Map}: the workshop changes nothing for {Save.gold} G");
+    }
+
     static void BuyTool(BuyPanel shop, string tool, TankStat tank)
     {
         if (!shop.itemIdList.Contains(tool) || shop.PriceOf(DataUtil.itemDataDic[tool]) > Save.gold) return;

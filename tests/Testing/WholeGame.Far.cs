@@ -94,9 +94,22 @@ public static partial class WholeGame
         Rest(2, 乌岭);
     }
 
+    /// <summary>It came with a small one only. The hunters' workshop makes room for more.</summary>
+    static void GiveTheJeepAGun()
+    {
+        Rest(2, 乌岭);
+        CrossTo(2);
+        Player.SendFax("大地图-猎人协会");
+        Player.TravelTo("猎人协会");
+        Outfitter.MakeRoomForAGun(Save.GetTankStatById("tank_jipu")!);
+        Player.TravelTo(World);
+        Player.SendFax(霜野.Gate!);
+    }
+
     /// <summary>Snow, whoever lives in it, and two who rule there.</summary>
     public static void HuntInTheSnow()
     {
+        GiveTheJeepAGun();
         Outfitter.Shell = Burning;
         Rest(2, 霜野);
         Shop(2, 霜野);
@@ -199,9 +212,10 @@ public static partial class WholeGame
     }
 
     /// <summary>When the next battle outside would be too much. The only doctor lives at home.</summary>
-    public static void RestIn(FarTown town)
+    /// <param name="enough">Of all HP and SP: then he needs no rest.</param>
+    public static void RestIn(FarTown town, float enough = 0.5f)
     {
-        if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() / 2) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() / 2)) return;
+        if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() * enough) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() * enough)) return;
         // Who has lost wakes up at the doctor's.
         if (Player.Map == Doctor && town.Tunnel is { } wayBack) BackThroughTheTunnel(wayBack);
         string outside = Player.Map;
@@ -239,12 +253,16 @@ public static partial class WholeGame
             for (int tries = 0; Save.GetEventStat(guard) == 0; tries++)
             {
                 if (tries > 8) throw new InvalidOperationException($"{guard} is never beaten: level {Hero.level}");
-                if (Player.Map == Doctor) BackThroughTheTunnel(town.Tunnel!);
-                RestIn(town);
+                bool hasFallen = Player.Map == Doctor;
+                if (hasFallen) BackThroughTheTunnel(town.Tunnel!);
+                if (hasFallen) FetchTanks(town.Garage);
+                RestIn(town, enough: 0.8f);
                 Player.TravelTo(town.Map);
                 MountHere();
                 Player.TravelTo(World);
-                Player.Tell(guard);
+                Player.Approach(guard, 4);
+                // The way there may have cost too much.
+                if (!IsTired) Player.Tell(guard);
             }
         }
     }

@@ -51,6 +51,8 @@ public sealed partial class LoginPanel
     async Task StartServerSelectFlowAsync()
     {
         var zones = await ServerSelectLogic.FetchAsync();
+        // He has turned back meanwhile.
+        if (!NetSession.IsLoggedIn) return;
         if (zones == null) { ShowTip("获取区服列表失败，请重新登录重试", true); BackToForm(); return; }
         // Always filled: whatever fails later, there is something to choose.
         ServerSelectLogic.NotifyZonesReady(zones);

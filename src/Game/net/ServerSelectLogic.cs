@@ -12,7 +12,8 @@ public static class ServerSelectLogic
     public static event Action<string, bool>? OnZoneEnterFailed;
     public static event Action? OnZoneCancel;
 
-    static bool _isEntering;
+    /// <summary>A zone is opening. Who turned back now would be let in all the same, and nobody would be logged in.</summary>
+    public static bool IsEntering { get; private set; }
 
     public static void NotifyZonesReady(ZoneInfo[]? zones) => OnZonesReady?.Invoke(zones);
     public static void CancelSelect() => OnZoneCancel?.Invoke();
@@ -30,8 +31,8 @@ public static class ServerSelectLogic
     /// <summary>One zone at a time; what becomes of it the events tell.</summary>
     public static async void SelectZone(ZoneInfo? zone)
     {
-        if (_isEntering) return;
-        _isEntering = true;
+        if (IsEntering) return;
+        IsEntering = true;
         (string Why, bool NeedsLogin)? failure;
         try { failure = await EnterAsync(zone); }
         catch (Exception error)
@@ -39,7 +40,7 @@ public static class ServerSelectLogic
             Log.Warning("[Login] 进入区服异常：" + error.Message);
             failure = ("进入区服失败，请选择其他区服重试", false);
         }
-        finally { _isEntering = false; }
+        finally { IsEntering = false; }
         if (failure is var (why, needsLogin)) OnZoneEnterFailed?.Invoke(why, needsLogin);
         else OnZoneEnter?.Invoke(zone!.serverId, zone.name ?? "");
     }

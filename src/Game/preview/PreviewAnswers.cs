@@ -18,7 +18,7 @@ static class PreviewAnswers
     public static void Chat()
     {
         string[] lines = ["乌岭北坡有传说，三星，先到先得。", "我还在砂原修履带。", "那它多半还在。", "谁有多的火山根？拿急救包换。", "集市上有，别嫌贵。"];
-        foreach (var (line, i) in lines.Select((line, i) => (line, i)))
+        foreach (var (i, line) in lines.Index())
             ChatLogic.HandlePush(NetClient.BuildMsg(0, new ChatMessage { channel = 1, fromName = Names[i * 2 % 3], content = line }));
     }
 

@@ -43,7 +43,7 @@ public static class PreviewSave
         foreach (var quest in Templates.All("Prefab/Task")) TaskHelper.AddTask(quest.Name);
         foreach (var quest in save.tasks.Skip(2)) quest.taskStat = TaskStat.Finished;
         foreach (string town in DataUtil.teleportDic.Keys) save.arrivedTownIdList.Add(town);
-        foreach (var (renown, index) in DataUtil.renownConfigList.Select((renown, index) => (renown, index))) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
+        foreach (var (index, renown) in DataUtil.renownConfigList.Index()) save.renownDic[renown.id] = 3 * index % (renown.maxValue + 1);
     }
 
     /// <summary>An account whose server allows devouring, and a gun with much to eat.</summary>

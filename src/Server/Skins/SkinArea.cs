@@ -7,7 +7,7 @@ namespace Vantor.Server;
 sealed class SkinArea(Zone zone, SaveArea saves, EventCourse course)
 {
     const string MergePolicy = "1", PromisedEffect = EventItem.ElectricEffect, Promised = "no6";
-    const int MostStars = 7, MergePolicyChanged = 1593, RightsPush = 9151;
+    const int MergePolicyChanged = 1593, RightsPush = 9151;
 
     public sealed class Cards { public List<WbVehicleSkin> held = []; }
 
@@ -53,7 +53,7 @@ sealed class SkinArea(Zone zone, SaveArea saves, EventCourse course)
         var cards = Of(player.Account);
         var (kept, material) = (Find(cards, ask.skinId), Find(cards, ask.materialId));
         if (kept == material || kept.family != material.family) throw new Refusal("请选择两张同类皮肤");
-        if (kept.star >= MostStars || material.star >= MostStars) throw new Refusal("满星皮肤不能再合卡");
+        if (kept.star >= WorldBossVehicleSkins.MostStars || material.star >= WorldBossVehicleSkins.MostStars) throw new Refusal("满星皮肤不能再合卡");
         if (material.tankId != "") throw new Refusal("这张皮肤还装在战车上");
 
         var merge = new WbVehicleSkinMerge

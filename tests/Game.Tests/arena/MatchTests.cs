@@ -56,6 +56,19 @@ public sealed class MatchTests() : OnlineTests(TestGame.Rich())
     }
 
     [Fact]
+    public void A_match_that_is_called_off_says_so_on_the_board()
+    {
+        Register();
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => VantorArenaPreview.InMatch);
+        _server.SpoilMatches();
+        PlayUntil(() => IsBack);
+        TestServer.Until(() => Arena.onlineRemaining == VantorArenaLedger.DailyLimit);
+        Host.Frames(120);
+        Assert.Equal("竞技场执行异常，本场取消，积分不变。可以重新匹配。", ArenaPanel.instance.Entity.GetAll<Text>().Single(text => text.Entity.Name == "Proc").Content);
+    }
+
+    [Fact]
     public void Whoever_is_thrown_out_has_his_own_save_and_may_go_on_later()
     {
         Register();

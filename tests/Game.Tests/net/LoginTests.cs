@@ -30,6 +30,20 @@ public sealed class LoginTests
         Assert.Equal((4321, "石头"), (SaveManager.GetSavePlayer()!.gold, SaveManager.GetSavePlayer()!.nameDic["main1"]));
     }
 
+    /// <summary>The server has let him in by then: he would stand before the form and be in the game at once.</summary>
+    [Fact]
+    public void Nobody_turns_back_in_the_door_of_a_zone()
+    {
+        using var game = TestGame.Title();
+        using var server = new TestServer();
+        WayIn.Use(server.GamePort, server.ContentPort);
+        WayIn.LogIn("newcomer", "secret");
+        TestServer.Until(() => ServerSelectLogic.IsEntering);
+        TestGame.Tap(Key.B);
+        WayIn.Arrive();
+        Assert.Equal((true, 1), (SaveManager.OnlineMode, VantorNet.NetSession.ServerId));
+    }
+
     [Fact]
     public void Who_comes_second_is_offered_a_name_that_is_free()
     {

@@ -76,7 +76,7 @@ public sealed partial class DamageInput
     {
         isBaoji = true;
         float bonus = WorldBossVehicleSkins.CriticalDamageBonus(bc);
-        if (bonus > 0) BattleCombatText.TriggerVehicleSkin(attacker, "skin_hu_baoshang");
+        if (bonus > 0) BattleCombatText.TriggerVehicleSkin(attacker, BattleCombatText.HuProc);
         int plain = damage = MathUtil.RoundInt((bonus + attacker.GetBaoshangRate()) * damage);
         Affix(BuffID.affix_chaohui, BuffUtil.affix_chaohui(damage, attacker));
         WorldBossVehicleSkins.ApplySuperCritical(this);

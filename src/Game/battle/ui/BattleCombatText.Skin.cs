@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed partial class BattleCombatText
 {
     const double SecondsBetweenLooks = 0.12;
-    const int MostStars = 7;
 
     BattleSkinBadge? skinBadge;
     WbVehicleSkin? visibleSkin;
@@ -25,7 +24,7 @@ public sealed partial class BattleCombatText
     /// <summary>None hides the stars.</summary>
     public void ShowSkin(WbVehicleSkin? skin)
     {
-        if (skin is not { star: >= 1 and <= MostStars } || !WorldBossVehicleSkins.CanMerge(skin.family) || Entity.Find(TankModel.Name) is not { On: true } || !TryModelBounds(out var body))
+        if (skin is not { star: >= 1 and <= WorldBossVehicleSkins.MostStars } || !WorldBossVehicleSkins.CanMerge(skin.family) || Entity.Find(TankModel.Name) is not { On: true } || !TryModelBounds(out var body))
         {
             skinBadge?.Hide();
             return;

@@ -6,7 +6,7 @@ namespace Vantor;
 public sealed class BattleSkinBadge
 {
     public const string BadgeName = "战斗皮肤星级", AuraName = "沙漠之舟增益光环";
-    const int RingFrameCount = 20, RingPixels = 128, BadgeOrder = 215, HighestLevel = 7;
+    const int RingFrameCount = 20, RingPixels = 128, BadgeOrder = 215;
     const double RingCycleSeconds = 1.5;
     const float NumberHeight = 0.18f, Gap = 0.012f;
 
@@ -65,7 +65,7 @@ public sealed class BattleSkinBadge
             star.Sprite = VehicleSkinStars.SpriteForLevel(level);
         }
         star.Tint = VehicleSkinStars.ToneForLevel(level);
-        ShowGlint(level == HighestLevel);
+        ShowGlint(level == WorldBossVehicleSkins.MostStars);
 
         Vector3 middle = (body.Min + body.Max) / 2, half = (body.Max - body.Min) / 2;
         var (min, max) = number.Drawn;

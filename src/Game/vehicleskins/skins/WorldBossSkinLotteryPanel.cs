@@ -47,7 +47,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
     void Begin(string which, Action? returned)
     {
         (pool, _returned, _player) = (which, returned, (NetSession.AccountId, NetSession.ServerId));
-        (selection, lastReward, state, pending, refreshing) = (Free, "", null, null, false);
+        (selection, lastReward, state, pending) = (Free, "", null, null);
         GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
@@ -100,7 +100,8 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
 
     int Ask(string text)
     {
-        busy = true;
+        // A look that is under way no longer counts, so the next one may come.
+        (busy, refreshing) = (true, false);
         Refresh();
         Tell(text);
         return ++revision;

@@ -20,7 +20,7 @@ public static partial class WorldBossVehicleSkins
         if (percent == 0) return BuffUtil.rollZhongzhan(command.user);
         float affix = command.user.GetBuffNum(BuffID.affix_zhongzhan) != null ? BattleTuning.ZhongzhanProcRate : 0;
         if (Dice.Next() >= percent / 100f + affix) return false;
-        BattleCombatText.TriggerVehicleSkin(command.user, "skin_huixin");
+        BattleCombatText.TriggerVehicleSkin(command.user, BattleCombatText.CrimsonProc);
         return true;
     }
 
@@ -35,7 +35,7 @@ public static partial class WorldBossVehicleSkins
         if (percent == 0 || Dice.Next() >= percent / 100f) return;
         hit.damage = (int)Math.Min(int.MaxValue, hit.damage * 2L);
         hit.isSuperCritical = true;
-        BattleCombatText.TriggerVehicleSkin(hit.atker, "skin_chaohui");
+        BattleCombatText.TriggerVehicleSkin(hit.atker, BattleCombatText.ThunderProc);
     }
 
     /// <summary>Each living tank with this skin helps its whole team.</summary>
@@ -48,7 +48,7 @@ public static partial class WorldBossVehicleSkins
 
     public static void ShowDesertRoundTrait(BattleManager battle)
     {
-        foreach (var (unit, _) in DesertCarriers(battle)) BattleCombatText.Trigger(unit, "skin_desert_war");
+        foreach (var (unit, _) in DesertCarriers(battle)) BattleCombatText.Trigger(unit, BattleCombatText.DesertWarProc);
     }
 
     /// <summary>Each tank counts once, even when two units stand for it.</summary>

@@ -40,6 +40,8 @@ public sealed class DiamondTankCatalogPanel : Panel
         MenuPanel.instance.activeUI = Entity;
         DiamondTankPurchaseState.Sync(() =>
         {
+            // The answer may come when the world is gone.
+            if (!this.Exists()) return;
             if (DiamondTankPurchaseState.Synced) unconfirmed.Clear();
             Refresh();
         });
