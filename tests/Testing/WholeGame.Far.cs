@@ -211,6 +211,24 @@ public static partial class WholeGame
         MountHere();
     }
 
+    static void GetReady(FarTown town)
+    {
+        if (Player.Map == Doctor)
+        {
+            BackThroughTheTunnel(town.Tunnel!);
+            FetchTanks(town.Garage);
+        }
+        RestIn(town, enough: 0.8f);
+    }
+
+    /// <summary>Whoever has fallen on the way wakes up there.</summary>
+    public static void ComeBackFromTheDoctor(FarTown town)
+    {
+        if (Player.Map != Doctor) return;
+        BackThroughTheTunnel(town.Tunnel!);
+        Player.TravelTo(town.Map);
+    }
+
     /// <summary>When the next battle outside would be too much. The only doctor lives at home.</summary>
     /// <param name="enough">Of all HP and SP: then he needs no rest.</param>
     public static void RestIn(FarTown town, float enough = 0.5f)
@@ -253,10 +271,15 @@ public static partial class WholeGame
             for (int tries = 0; Save.GetEventStat(guard) == 0; tries++)
             {
                 if (tries > 8) throw new InvalidOperationException($"{guard} is never beaten: level {Hero.level}");
-                bool hasFallen = Player.Map == Doctor;
-                if (hasFallen) BackThroughTheTunnel(town.Tunnel!);
-                if (hasFallen) FetchTanks(town.Garage);
-                RestIn(town, enough: 0.8f);
+                GetReady(town);
+                // After a second defeat he comes back a level higher.
+                for (int level = Hero.level; tries > 1 && Hero.level == level; GetReady(town))
+                {
+                    Player.TravelTo(town.Map);
+                    MountHere();
+                    Player.TravelTo(World);
+                    Player.Hunt(3);
+                }
                 Player.TravelTo(town.Map);
                 MountHere();
                 Player.TravelTo(World);
