@@ -234,9 +234,8 @@ public static class Player
             TestGame.Tap(Key.Right, frames: 5);
             row = towns.lsit.FindIndex(isMeant);
         }
-        while (towns.cursorPos.y != row / towns.cursorMax.x) TestGame.Tap(Key.Down, frames: 5);
-        while (towns.cursorPos.x != row % towns.cursorMax.x) TestGame.Tap(Key.Right, frames: 5);
         Host.Frames(ReadingTime);
+        while (towns.cursorPos != (row % towns.cursorMax.x, row / towns.cursorMax.x)) TestGame.Tap(towns.cursorPos.y != row / towns.cursorMax.x ? Key.Down : Key.Right, frames: 5);
         TestGame.Tap(Key.A, frames: 10);
     }
 

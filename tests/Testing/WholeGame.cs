@@ -242,6 +242,7 @@ public static partial class WholeGame
                 // The lift carries tanks.
                 GoTo(land, town.Inn);
                 Player.TakeLift(4);
+                Outfitter.BuyForTanks("引擎店");
                 Outfitter.BuyForTanks();
                 Player.TakeLift(0);
             }
