@@ -90,7 +90,7 @@ public static class Outfitter
     static void BuyShells(string seller, string shell)
     {
         var shells = TankAmmoBuyPanel.instance;
-        foreach (var tank in Tanks.Where(tank => tank.GetAmmoHaveNum() < tank.ammoMax).ToArray())
+        foreach (var tank in Tanks.Where(tank => tank.GetAmmoHaveNum() < tank.ammoMax && tank.holes.Any(gun => TankGear.Filled(gun) is { } filled && TankGear.FiresShells(filled))).ToArray())
         {
             Player.Ask(seller, Player.Find(seller).Get<TalkTankAmmoShop>() != null ? Wares : "买炮弹");
             TestGame.Until(() => shells.HasFocus);

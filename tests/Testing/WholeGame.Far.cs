@@ -178,6 +178,9 @@ public static partial class WholeGame
         MountHere();
         Player.TravelTo(AroundSolan);
         Player.SendFax(Dovrin.Gate!);
+        // The tornado has paid for the guns that this one fears.
+        Player.TravelTo(Dovrin.Map);
+        Player.Tell("VantorService", "领赏金！");
         Equip(Dovrin, Freezing);
         BeatGuards(Dovrin, Ending.LastBounty);
         Ending.CollectEverything();
