@@ -214,14 +214,14 @@ public static partial class WholeGame
         MountHere();
     }
 
-    static void GetReady(FarTown town)
+    static void GetReady(FarTown town, float enough)
     {
         if (Player.Map == Doctor)
         {
             BackThroughTheTunnel(town.Tunnel!);
             FetchTanks(town.Garage);
         }
-        RestIn(town, enough: 0.8f);
+        RestIn(town, enough);
     }
 
     /// <summary>Whoever has fallen on the way wakes up there.</summary>
@@ -271,12 +271,14 @@ public static partial class WholeGame
     {
         foreach (string guard in guards)
         {
+            bool isBoss = DataUtil.enemyConfigDic[guard].isBoss;
             for (int tries = 0; Save.GetEventStat(guard) == 0; tries++)
             {
                 if (tries > 8) throw new InvalidOperationException($"{guard} is never beaten: level {Hero.level}");
-                GetReady(town);
+                float enough = isBoss ? 0.8f : 0.5f;
+                GetReady(town, enough);
                 // After a second defeat he comes back a level higher.
-                for (int level = Hero.level; tries > 1 && Hero.level == level; GetReady(town))
+                for (int level = Hero.level; tries > 1 && Hero.level == level; GetReady(town, enough))
                 {
                     Player.TravelTo(town.Map);
                     MountHere();
@@ -288,7 +290,7 @@ public static partial class WholeGame
                 Player.TravelTo(World);
                 Player.Approach(guard, 4);
                 // The way there may have cost too much.
-                if (!IsTired) Player.Tell(guard);
+                if (!isBoss || !IsTired) Player.Tell(guard);
             }
         }
     }
