@@ -19,10 +19,10 @@ public static partial class WholeGame
     [
         new(12, 800, (World, 118.5f, 60.5f), ["ea_0011", "ea_0011", "", "ea_0103"], "0002", "0102", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "", "te_0003", "td_0002", Burning,
             SC_GameStart.Played, "shayuanguanka", "battleWinRedDog", FirstHour.FirstBoss, "Enemy_0251", "Enemy_0252", "Enemy_0253", "Enemy_0254", "Wanted_0002", "Wanted_0003"),
-        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "", "te_0004", "td_0003", Burning, "killedShaqi"),
-        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", ["ta_0006", "ta_0006", "ta_0006"], "tb_0005", "tc_0004", "te_0004", "td_0003", Burning, "killedJiakechong"),
+        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "", "te_0004", "td_0003", Burning, "killedShaqi", "Wanted_0004"),
+        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", ["ta_0006", "ta_0006", "ta_0006"], "tb_0005", "tc_0004", "te_0004", "td_0003", Burning, "killedJiakechong", "Wanted_0005"),
         new(22, 3000, (World, 102.5f, 121.5f), ["ea_0016", "ea_0012", "ea_0013", "ea_0104"], "0004", "0104", ["ta_0008", "ta_0006", "ta_0006"], "tb_0005", "tc_0004", "te_0005", "td_0004", Freezing,
-            "killedMadaifu", "Wanted_0007"),
+            "killedMadaifu", "Wanted_0006", "Wanted_0007"),
         new(25, 2600, (World, 102.5f, 121.5f), ["ea_0016", "ea_0016", "ea_0017", "ea_0105"], "0005", "0105", ["ta_0008", "ta_0008", "ta_0008"], "tb_0007", "tc_0006", "te_0005", "td_0006", Burning,
             "Enemy_0553", "Enemy_0554", "Enemy_0512", "Wanted_0008"),
         new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0008", "ta_0008"], "tb_0007", "tc_0006", "te_0032", "td_0006", Burning,
@@ -45,7 +45,11 @@ public static partial class WholeGame
         SaveManager.New(0);
         Save.gold = party.Gold;
         (Save.locId, Save.locX, Save.locY) = party.Place;
-        foreach (string flag in MadeUpParties[..(stage + 1)].SelectMany(earlier => earlier.Done)) Save.UpdateEventStat(flag, 1);
+        foreach (string flag in MadeUpParties[..(stage + 1)].SelectMany(earlier => earlier.Done))
+        {
+            Save.UpdateEventStat(flag, 1);
+            if (DataUtil.wantedConfigDic.ContainsKey(flag)) Save.wantedRecords.Add(new(flag, party.Level) { receiveGold = true });
+        }
         Save.arrivedTownIdList.AddRange(["shayuan", "lierenxiehui", "maitang", "weipo", "HuishouFactory", "yandu", "wuling"]);
         string[] members = ["main1", "main2", "main3", "maindog1"], tanks = [FirstHour.FirstTank, "tank_jipu", "tank_jiuhuche"];
         foreach (var (i, id) in members.Index().Where(member => party.Weapons[member.Index] != ""))
@@ -174,10 +178,12 @@ public static partial class WholeGame
         MountHere();
         Player.TravelTo(AroundSolan);
         Player.SendFax(Dovrin.Gate!);
-        Equip(Dovrin, Freezing);
-        BeatGuards(Dovrin, "Wanted_0012");
+        // The tornado has paid for the guns that this one fears.
         Player.TravelTo(Dovrin.Map);
         Player.Tell("VantorService", "领赏金！");
+        Equip(Dovrin, Freezing);
+        BeatGuards(Dovrin, Ending.LastBounty);
+        Ending.CollectEverything();
     });
 
     const string AroundSolan = "索岚镇周边";
@@ -207,6 +213,24 @@ public static partial class WholeGame
         Player.TravelTo(town.Map);
         // Nobody trades from his tank.
         MountHere();
+    }
+
+    static void GetReady(FarTown town, float enough)
+    {
+        if (Player.Map == Doctor)
+        {
+            BackThroughTheTunnel(town.Tunnel!);
+            FetchTanks(town.Garage);
+        }
+        RestIn(town, enough);
+    }
+
+    /// <summary>Whoever has fallen on the way wakes up there.</summary>
+    public static void ComeBackFromTheDoctor(FarTown town)
+    {
+        if (Player.Map != Doctor) return;
+        BackThroughTheTunnel(town.Tunnel!);
+        Player.TravelTo(town.Map);
     }
 
     /// <summary>When the next battle outside would be too much. The only doctor lives at home.</summary>
@@ -252,10 +276,16 @@ public static partial class WholeGame
             for (int tries = 0; Save.GetEventStat(guard) == 0; tries++)
             {
                 if (tries > 8) throw new InvalidOperationException($"{guard} is never beaten: level {Hero.level}");
-                bool hasFallen = Player.Map == Doctor;
-                if (hasFallen) BackThroughTheTunnel(town.Tunnel!);
-                if (hasFallen) FetchTanks(town.Garage);
-                RestIn(town, enough: isBoss ? 0.8f : 0.5f);
+                float enough = isBoss ? 0.8f : 0.5f;
+                GetReady(town, enough);
+                // After a second defeat he comes back a level higher.
+                for (int level = Hero.level; tries > 1 && Hero.level == level; GetReady(town, enough))
+                {
+                    Player.TravelTo(town.Map);
+                    MountHere();
+                    Player.TravelTo(World);
+                    Player.Hunt(3);
+                }
                 Player.TravelTo(town.Map);
                 MountHere();
                 Player.TravelTo(World);

@@ -173,12 +173,15 @@ public static partial class WholeGame
     /// <summary>Who follows boards only the tank on which he stands himself.</summary>
     static void BoardTheOthers()
     {
-        foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).ToArray())
+        foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).OrderByDescending(Firepower).ToArray())
         {
             int place = Save.GetTeamOrderList().FindIndex(IsWalkingDriver);
             if (place > 0) Player.LetBoard(place, tank);
         }
     }
+
+    /// <summary>A tank that is new to the party carries what its owner left in it.</summary>
+    static int Firepower(TankStat tank) => tank.holes.Sum(gun => HumanGear.DataOf(gun)?.value ?? 0);
 
     /// <summary>Nobody drives home who can send a fax.</summary>
     static void GoHome(Town town)
