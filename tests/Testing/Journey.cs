@@ -201,6 +201,7 @@ public static class Journey
         Note("pump", reached);
         Hunt("crocodile", () => Player.Use("异形鳄"), reached);
         Player.WalkTo(38.5f, -23.5f);
+        WholeGame.ComeBackFromTheDoctor(WholeGame.Solan);
         Player.GoOnUntil(() => Player.Map == "索岚镇");
         Player.Use("交车的车主");
         Note(SolanChapterClient.CarClaim, reached);
@@ -243,7 +244,7 @@ public static class Journey
     }
 
     /// <param name="flag">Set by the victory.</param>
-    static void Beat(string flag, Action fight)
+    public static void Beat(string flag, Action fight)
     {
         Fight(fight, () => Save.GetEventStat(flag) > 0);
         Assert.Equal((flag, 1), (flag, Save.GetEventStat(flag)));

@@ -90,7 +90,7 @@ public static class Outfitter
     static void BuyShells(string seller, string shell)
     {
         var shells = TankAmmoBuyPanel.instance;
-        foreach (var tank in Tanks.Where(tank => tank.GetAmmoHaveNum() < tank.ammoMax).ToArray())
+        foreach (var tank in Tanks.Where(tank => tank.GetAmmoHaveNum() < tank.ammoMax && tank.holes.Any(gun => TankGear.Filled(gun) is { } filled && TankGear.FiresShells(filled))).ToArray())
         {
             Player.Ask(seller, Player.Find(seller).Get<TalkTankAmmoShop>() != null ? Wares : "买炮弹");
             TestGame.Until(() => shells.HasFocus);
@@ -106,6 +106,21 @@ public static class Outfitter
             }
             Leave();
         }
+    }
+
+    /// <summary>In the first place of a tank, at the chassis workshop of this map.</summary>
+    public static void MakeRoomForAGun(TankStat tank)
+    {
+        Player.Ask("Npc/底盘改造", "穴型改造", tank.GetTankName());
+        var workshop = DipanXuePanel.instance;
+        TestGame.Until(() => workshop.HasFocus);
+        foreach (int key in (int[])[Key.Down, Key.A, Key.Down, Key.A, Key.Up, Key.A])
+        {
+            TestGame.Tap(key, frames: 5);
+            Host.Frames(Player.ReadingTime);
+        }
+        Leave();
+        if (tank.holeTypes[0] != TankWeaponType.Main) throw new InvalidOperationException($"{Player.Map}: the workshop changes nothing for {Save.gold} G");
     }
 
     static void BuyTool(BuyPanel shop, string tool, TankStat tank)
@@ -186,7 +201,8 @@ public static class Outfitter
     /// <summary>A boss who falls in time needs less armour: with the double gun of 苇泊 the one in its lake always falls, with a better engine instead in two of three fights.</summary>
     const int GunsFirst = 3;
 
-    static int Power(ItemData gun) => gun.value * Math.Max(1, gun.attackTimes);
+    /// <summary>Half of the enemy's defence comes off each shot, and far from home there is much of it.</summary>
+    static int Power(ItemData gun) => Math.Max(1, (int)(gun.value - 2.5f * Save.actors[0].level)) * Math.Max(1, gun.attackTimes);
 
     /// <summary>By how much of the old part the new one is better; nothing when the tank could not carry it.</summary>
     static float Gain(TankStat tank, ItemData part)

@@ -234,9 +234,8 @@ public static class Player
             TestGame.Tap(Key.Right, frames: 5);
             row = towns.lsit.FindIndex(isMeant);
         }
-        while (towns.cursorPos.y != row / towns.cursorMax.x) TestGame.Tap(Key.Down, frames: 5);
-        while (towns.cursorPos.x != row % towns.cursorMax.x) TestGame.Tap(Key.Right, frames: 5);
         Host.Frames(ReadingTime);
+        while (towns.cursorPos != (row % towns.cursorMax.x, row / towns.cursorMax.x)) TestGame.Tap(towns.cursorPos.y != row / towns.cursorMax.x ? Key.Down : Key.Right, frames: 5);
         TestGame.Tap(Key.A, frames: 10);
     }
 
@@ -404,7 +403,7 @@ public static class Player
     /// <summary>A person or a thing of the present map, shown or not.</summary>
     public static Entity Find(string name) => Seek(name) ?? throw new InvalidOperationException($"{Map} has no {name}");
     public static bool Has(string name) => Seek(name) != null;
-    static Entity? Seek(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? World.GetSceneActive()!.Find("GHL_Generated/" + name);
+    static Entity? Seek(string name) => World.GetSceneActive()!.Find(name) ?? World.GetSceneActive()!.Find("Dovrin_Generated/" + name) ?? World.GetSceneActive()!.Find("GHL_Generated/" + name) ?? World.GetSceneActive()!.Find("Npc/" + name);
     public static bool Sees(string name) => Find(name).Shown;
 
     /// <summary>One cell, or a turn before something solid.</summary>

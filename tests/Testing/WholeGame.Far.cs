@@ -19,10 +19,10 @@ public static partial class WholeGame
     [
         new(12, 800, (World, 118.5f, 60.5f), ["ea_0011", "ea_0011", "", "ea_0103"], "0002", "0102", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "", "te_0003", "td_0002", Burning,
             SC_GameStart.Played, "shayuanguanka", "battleWinRedDog", FirstHour.FirstBoss, "Enemy_0251", "Enemy_0252", "Enemy_0253", "Enemy_0254", "Wanted_0002", "Wanted_0003"),
-        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "", "te_0004", "td_0003", Burning, "killedShaqi"),
-        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", ["ta_0006", "ta_0006", "ta_0006"], "tb_0005", "tc_0004", "te_0004", "td_0003", Burning, "killedJiakechong"),
+        new(14, 1400, (World, 134.5f, 86.5f), ["ea_0013", "ea_0012", "", "ea_0104"], "0003", "0103", ["ta_0005", "ta_0005", "ta_0005"], "tb_0003", "", "te_0004", "td_0003", Burning, "killedShaqi", "Wanted_0004"),
+        new(17, 1500, (World, 134.5f, 93.5f), ["ea_0013", "ea_0012", "ea_0013", "ea_0104"], "0003", "0103", ["ta_0006", "ta_0006", "ta_0006"], "tb_0005", "tc_0004", "te_0004", "td_0003", Burning, "killedJiakechong", "Wanted_0005"),
         new(22, 3000, (World, 102.5f, 121.5f), ["ea_0016", "ea_0012", "ea_0013", "ea_0104"], "0004", "0104", ["ta_0008", "ta_0006", "ta_0006"], "tb_0005", "tc_0004", "te_0005", "td_0004", Freezing,
-            "killedMadaifu", "Wanted_0007"),
+            "killedMadaifu", "Wanted_0006", "Wanted_0007"),
         new(25, 2600, (World, 102.5f, 121.5f), ["ea_0016", "ea_0016", "ea_0017", "ea_0105"], "0005", "0105", ["ta_0008", "ta_0008", "ta_0008"], "tb_0007", "tc_0006", "te_0005", "td_0006", Burning,
             "Enemy_0553", "Enemy_0554", "Enemy_0512", "Wanted_0008"),
         new(29, 4000, (World, 151.5f, 206.5f), ["ea_0021", "ea_0020", "ea_0021", "ea_0107"], "0007", "0106", ["ta_0010", "ta_0008", "ta_0008"], "tb_0007", "tc_0006", "te_0032", "td_0006", Burning,
@@ -45,7 +45,11 @@ public static partial class WholeGame
         SaveManager.New(0);
         Save.gold = party.Gold;
         (Save.locId, Save.locX, Save.locY) = party.Place;
-        foreach (string flag in MadeUpParties[..(stage + 1)].SelectMany(earlier => earlier.Done)) Save.UpdateEventStat(flag, 1);
+        foreach (string flag in MadeUpParties[..(stage + 1)].SelectMany(earlier => earlier.Done))
+        {
+            Save.UpdateEventStat(flag, 1);
+            if (DataUtil.wantedConfigDic.ContainsKey(flag)) Save.wantedRecords.Add(new(flag, party.Level) { receiveGold = true });
+        }
         Save.arrivedTownIdList.AddRange(["shayuan", "lierenxiehui", "maitang", "weipo", "HuishouFactory", "yandu", "wuling"]);
         string[] members = ["main1", "main2", "main3", "maindog1"], tanks = [FirstHour.FirstTank, "tank_jipu", "tank_jiuhuche"];
         foreach (var (i, id) in members.Index().Where(member => party.Weapons[member.Index] != ""))
@@ -90,9 +94,22 @@ public static partial class WholeGame
         Rest(2, 乌岭);
     }
 
+    /// <summary>It came with a small one only. The hunters' workshop makes room for more.</summary>
+    static void GiveTheJeepAGun()
+    {
+        Rest(2, 乌岭);
+        CrossTo(2);
+        Player.SendFax("大地图-猎人协会");
+        Player.TravelTo("猎人协会");
+        Outfitter.MakeRoomForAGun(Save.GetTankStatById("tank_jipu")!);
+        Player.TravelTo(World);
+        Player.SendFax(霜野.Gate!);
+    }
+
     /// <summary>Snow, whoever lives in it, and two who rule there.</summary>
     public static void HuntInTheSnow()
     {
+        GiveTheJeepAGun();
         Outfitter.Shell = Burning;
         Rest(2, 霜野);
         Shop(2, 霜野);
@@ -161,10 +178,12 @@ public static partial class WholeGame
         MountHere();
         Player.TravelTo(AroundSolan);
         Player.SendFax(Dovrin.Gate!);
-        Equip(Dovrin, Freezing);
-        BeatGuards(Dovrin, "Wanted_0012");
+        // The tornado has paid for the guns that this one fears.
         Player.TravelTo(Dovrin.Map);
         Player.Tell("VantorService", "领赏金！");
+        Equip(Dovrin, Freezing);
+        BeatGuards(Dovrin, Ending.LastBounty);
+        Ending.CollectEverything();
     });
 
     const string AroundSolan = "索岚镇周边";
@@ -183,8 +202,9 @@ public static partial class WholeGame
     public static void Equip(FarTown town, string shell)
     {
         Outfitter.Shell = shell;
-        RestIn(town);
+        // Somebody may fall on the way there.
         Player.TravelTo(town.Map);
+        RestIn(town);
         Outfitter.BuyForPeople();
         MountHere();
         Player.TravelTo(town.Garage);
@@ -195,10 +215,29 @@ public static partial class WholeGame
         MountHere();
     }
 
-    /// <summary>When the next battle outside would be too much. The only doctor lives at home.</summary>
-    public static void RestIn(FarTown town)
+    static void GetReady(FarTown town, float enough)
     {
-        if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() / 2) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() / 2)) return;
+        if (Player.Map == Doctor)
+        {
+            BackThroughTheTunnel(town.Tunnel!);
+            FetchTanks(town.Garage);
+        }
+        RestIn(town, enough);
+    }
+
+    /// <summary>Whoever has fallen on the way wakes up there.</summary>
+    public static void ComeBackFromTheDoctor(FarTown town)
+    {
+        if (Player.Map != Doctor) return;
+        BackThroughTheTunnel(town.Tunnel!);
+        Player.TravelTo(town.Map);
+    }
+
+    /// <summary>When the next battle outside would be too much. The only doctor lives at home.</summary>
+    /// <param name="enough">Of all HP and SP: then he needs no rest.</param>
+    public static void RestIn(FarTown town, float enough = 0.5f)
+    {
+        if (Save.actors.TrueForAll(member => member.hp > member.GetHpMax() * enough) && Save.tanks.TrueForAll(tank => tank.sp > tank.GetSpMax() * enough)) return;
         // Who has lost wakes up at the doctor's.
         if (Player.Map == Doctor && town.Tunnel is { } wayBack) BackThroughTheTunnel(wayBack);
         string outside = Player.Map;
@@ -233,15 +272,26 @@ public static partial class WholeGame
     {
         foreach (string guard in guards)
         {
+            bool isBoss = DataUtil.enemyConfigDic[guard].isBoss;
             for (int tries = 0; Save.GetEventStat(guard) == 0; tries++)
             {
                 if (tries > 8) throw new InvalidOperationException($"{guard} is never beaten: level {Hero.level}");
-                if (Player.Map == Doctor) BackThroughTheTunnel(town.Tunnel!);
-                RestIn(town);
+                float enough = isBoss ? 0.8f : 0.5f;
+                GetReady(town, enough);
+                // After a second defeat he comes back a level higher.
+                for (int level = Hero.level; tries > 1 && Hero.level == level; GetReady(town, enough))
+                {
+                    Player.TravelTo(town.Map);
+                    MountHere();
+                    Player.TravelTo(World);
+                    Player.Hunt(3);
+                }
                 Player.TravelTo(town.Map);
                 MountHere();
                 Player.TravelTo(World);
-                Player.Tell(guard);
+                Player.Approach(guard, 4);
+                // The way there may have cost too much.
+                if (!isBoss || !IsTired) Player.Tell(guard);
             }
         }
     }

@@ -94,7 +94,7 @@ public static partial class WholeGame
         if (_camp.Tunnel is { } room && _camp != 砂原) BackThroughTheTunnel(room);
         else
         {
-            FetchTanks(砂原);
+            FetchTanks(砂原.Yard);
             Maintain("爸爸");
         }
     }
@@ -119,10 +119,10 @@ public static partial class WholeGame
     }
 
     /// <summary>Mechanics bring whatever was left behind, and repair it. The father does so for nothing.</summary>
-    static void FetchTanks(Town town)
+    static void FetchTanks(string yard)
     {
-        Player.TravelTo(town.Yard);
-        bool isHome = town == 砂原;
+        Player.TravelTo(yard);
+        bool isHome = yard == 砂原.Yard;
         if (isHome) Player.Ask("爸爸", "回收");
         else Player.Ask("修理师傅", "战车的回收");
         var list = TankRecyclePanel.instance;
@@ -148,7 +148,7 @@ public static partial class WholeGame
     static void Mount(int land)
     {
         if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
-        if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp);
+        if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp.Yard);
         for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
@@ -173,12 +173,15 @@ public static partial class WholeGame
     /// <summary>Who follows boards only the tank on which he stands himself.</summary>
     static void BoardTheOthers()
     {
-        foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).ToArray())
+        foreach (var tank in Save.tanks.Where(tank => tank.locId == Player.Map && !Save.actors.Exists(member => member.tankId == tank.id)).OrderByDescending(Firepower).ToArray())
         {
             int place = Save.GetTeamOrderList().FindIndex(IsWalkingDriver);
             if (place > 0) Player.LetBoard(place, tank);
         }
     }
+
+    /// <summary>A tank that is new to the party carries what its owner left in it.</summary>
+    static int Firepower(TankStat tank) => tank.holes.Sum(gun => HumanGear.DataOf(gun)?.value ?? 0);
 
     /// <summary>Nobody drives home who can send a fax.</summary>
     static void GoHome(Town town)
@@ -239,6 +242,7 @@ public static partial class WholeGame
                 // The lift carries tanks.
                 GoTo(land, town.Inn);
                 Player.TakeLift(4);
+                Outfitter.BuyForTanks("引擎店");
                 Outfitter.BuyForTanks();
                 Player.TakeLift(0);
             }

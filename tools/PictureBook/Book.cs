@@ -35,9 +35,12 @@ sealed class Book : IDisposable
         Window.DrawUnseen();
         _window = new Window(name, (1280, 720));
         Directory.CreateDirectory(Path.Combine(Folder, name));
-        Host.Post(Watch);
+        WatchAgain();
         Player.ReadingTime = FramesASecond;
     }
+
+    /// <summary>After the program has been started anew.</summary>
+    public void WatchAgain() => Host.Post(Watch);
 
     public Stretch Play(string name, Action play)
     {

@@ -6,7 +6,7 @@ using VantorNet;
 
 // dotnet run -c Release --project tools/PictureBook: plays the first hour as a beginner who reads everything, writes its picture book
 // (docs/first-hour.md) and says how long each stretch takes. With "-- online" he logs in once he is awake, and the book stays as it is.
-// "-- journey" does the same for the far half of the world (docs/journey.md), "-- event" for the world event (docs/event.md), "-- devour" films the devouring of equipment,
+// "-- journey" does the same for the far half of the world (docs/journey.md), "-- end" for the last bounty and what follows (docs/ending.md), "-- event" for the world event (docs/event.md), "-- devour" films the devouring of equipment,
 // "-- sale" a sale between two players, "-- boss" each attack of the world boss. "-- whole" plays the whole game with one save and says how each stage went; "-- whole 9" goes on from stage 9.
 switch (args)
 {
@@ -15,6 +15,7 @@ switch (args)
     case ["event"]: PlayTheEvent(); break;
     case ["sale"]: Sale.Film(); break;
     case ["journey"]: PlayTheJourney(); break;
+    case ["end"]: PlayTheEnd(); break;
     case ["whole", .. var from]: Whole.Play(from is [var stage] ? int.Parse(stage) : 0); break;
     default: PlayTheFirstHour(isOnline: args is ["online"]); break;
 }
@@ -67,6 +68,21 @@ static void PlayTheJourney()
     book.Play("the sewer", () => Journey.DrainTheSewer(_ => { }));
     book.Play("the last bounties", () => Journey.HuntBeyondTheTown(_ => { }));
     book.Write("The far half of the world");
+}
+
+static void PlayTheEnd()
+{
+    using var game = TestGame.World(Ending.Begin);
+    GameLoop.Rehearse(seed: 1);
+    using var book = new Book("ending", EndMoments.All);
+    (Journey.IsFair, Player.Fighter) = (true, new CarefulFighter());
+    book.Play("the last bounty", Ending.BeatTheLast);
+    book.Play("the hunters' hall", Ending.CollectEverything);
+    book.Play("the clerk", Ending.SignUpForMore);
+    Player.Reopen();
+    book.WatchAgain();
+    book.Play("home", () => { Player.GoOn(); Host.Frames(60); });
+    book.Write("The end, and the next beginning");
 }
 
 static void PlayTheEvent()

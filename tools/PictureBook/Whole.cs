@@ -34,7 +34,7 @@ static class Whole
         ("瓦鲁 at the river", WholeGame.CrossTheLastRiver),
         ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
         ("the last bounties", WholeGame.HuntTheLastBounties),
-        ("the tower of power", WholeGame.PullTheLastPlug),
+        ("the pylon before Dovrin镇", WholeGame.PullTheLastPlug),
     ];
     /// <summary>The first stage for which a party can be made up.</summary>
     const int SandFin = 13;

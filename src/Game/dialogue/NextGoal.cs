@@ -21,14 +21,16 @@ public static class NextGoal
     /// <summary>{0} is the bounty's name.</summary>
     static readonly string[] NextBounty = ["{0}还在外头晃！\n车开来，\n我先看一眼。", "{0}还没放倒。\n放倒了，\n我少挖几个坑。", "{0}，在逃。\n在哪儿，怎么打，\n下头都写着。"];
 
-    static readonly string[] AllBeaten = ["都放倒了还在外头晃！\n饭热了三回。\n……坐下。", "一个都不剩？\n坑我先留着。\n万一呢。", "在逃的，零名。\n协会大厅的周目员找你。\n两只袖子不一样的那个。"];
+    static readonly string[] NobodyLeft = ["都放倒了还在外头晃！\n饭热了三回。\n……坐下。", "一个都不剩？\n坑我先留着。\n万一呢。", "在逃的，零名。\n协会大厅的周目员找你。\n两只袖子不一样的那个。"];
 
     public static string In(Voice voice)
     {
         if (Array.Find(Story, goal => !goal.IsReached()) is { } next) return next.Said[(int)voice];
         var bounty = DataUtil.wantedConfigDic.Values.OrderBy(wanted => wanted.sort).FirstOrDefault(wanted => !IsBeaten(wanted.id));
-        return bounty == null ? AllBeaten[(int)voice] : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));
+        return bounty == null ? AfterTheLastBounty(voice) : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));
     }
+
+    public static string AfterTheLastBounty(Voice voice) => NobodyLeft[(int)voice];
 
     static bool IsDone(string quest) => TaskHelper.GetTaskStat(quest) == TaskStat.Finished;
     static bool IsBeaten(string bounty) => SaveManager.GetSavePlayer()!.GetWantedRecord(bounty) != null;

@@ -135,6 +135,7 @@ public sealed class Talk_MQ003A : StoryTalk
     {
         Says(Watchman, "社长真答应把它给你？\n我看了它六年，\n他没让我坐过一回。");
         Hero("真答应了。");
+        Says(Watchman, "车头只架得住机枪。\n想装主炮，\n找猎人协会改底盘的。");
         Says(Watchman, "既然是社长的意思，\n你就去开吧。\n路给你让开了。");
         Then(next =>
         {

@@ -16,7 +16,7 @@ public sealed class TalkVantorService : ServiceTalk
         Say("t2000", "这位猎人，\n你还没有可以领取的赏金哦");
         Say("t3000", "", () => ClaimNext("t4000"));
         Say("t4000", "你的英勇事迹,\n会在镇子传开的！", Save.HasBeatenAllBounties() ? "t4001" : Leave);
-        Say("t4001", NextGoal.In(NextGoal.Voice.Office));
+        Say("t4001", NextGoal.AfterTheLastBounty(NextGoal.Voice.Office));
         Say("t5000", "赏金还没到账，\n记录先给你留着。\n过会儿再来领吧！");
         return startId;
     }
