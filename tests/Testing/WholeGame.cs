@@ -55,7 +55,7 @@ public static partial class WholeGame
 
     static void GoTo(int land, string map)
     {
-        if (Player.Map == map) return;
+        if (Player.Map == map && (map != World || LandAt(Player.Cell.Y) == land)) return;
         // Only the lift goes up to the time tunnel there.
         if (map == 霜野.Tunnel)
         {
@@ -66,7 +66,7 @@ public static partial class WholeGame
             Player.TakeLift(2);
             return;
         }
-        while (Player.Map != map)
+        do
         {
             if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
             int defeats = Player.Defeats;
@@ -82,6 +82,7 @@ public static partial class WholeGame
             // Who falls on the way wakes up in 砂原, on the wrong side of the mountains.
             catch (InvalidOperationException) when (Player.Defeats > defeats) { }
         }
+        while (Player.Map != map);
     }
 
     // ---- Care ----
