@@ -148,7 +148,7 @@ static class Whole
             Measured by `dotnet run -c Release --project tools/PictureBook -- whole`: a scripted player begins a new game with a server and goes on with what he has
             won and bought. He knows the way and reads a line a second, fights the guards
             of whom people tell, buys the shells that the next boss fears, then guns, then engines, and sends a fax home when he is tired. He goes to every boss at once. Who beats him
-            meets him again with better gear, and after a second defeat a level later. Level and gold are those at the end of the stage. Stages may come from different runs, each from a save of such a hunter.
+            meets him again with better gear, and after a second defeat a level later. Level and gold are those at the end of the stage. `-- whole N` goes on from the save that the stage before has left.
             A stage with * began with a party made up for it: level, gear and gold of somebody who has come so far. Who falls in the tower or behind it tries again at once.
 
             | stage | minutes | battles | lost | level | gold |
