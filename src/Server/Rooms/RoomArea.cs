@@ -118,7 +118,12 @@ sealed class RoomArea
             // His battle has gone with his game, and only the guest still has it.
             if (hasRestarted && !HandOver(room)) { Leave(player); return; }
         }
-        if (room.Host.Account != player.Account) Send(player, room, YouAreGuest, $"{room.Id}|{room.Host.Account}");
+        if (room.Host.Account != player.Account)
+        {
+            // His place there comes first. His game asks whether he could go on alone before it hears of it.
+            if (hasRestarted && _zone.LineOf(room.Host.Account) != null) RunArea.Forget(_zone, player.Account);
+            Send(player, room, YouAreGuest, $"{room.Id}|{room.Host.Account}");
+        }
         TellMate(room, player, MateBack);
     }
 

@@ -170,6 +170,16 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_whose_game_starts_anew_goes_back_to_his_mate_and_not_on_alone()
+    {
+        long room = Open();
+        Tell(_guest, 41, new { data = "how it stands" });
+        using var back = _server.Enter("b").Line;
+        Assert.Equal((YouAreGuest.ToString(), $"{room}|{_hostAccount}"), NextFrame(back));
+        Assert.Equal("", Tell(back, 42, null!)["data"]);
+    }
+
+    [Fact]
     public void Whoever_runs_the_battle_reports_the_fight_against_the_boss()
     {
         foreach (var (line, account) in new[] { (_host, _hostAccount), (_guest, _guestAccount) })
