@@ -164,6 +164,14 @@ public static class EventJourney
         Save.items.Remove(detector);
         Save.items.Insert(0, detector);
         Player.UseFromBag(page: 0);
+        if (!Player.Has("可调查的残念"))
+        {
+            // It reaches three cells, and the shadow may have run away from where it lived.
+            var (x, y) = Player.Cell;
+            var nearest = Event.services.Shadows!.hidden!.Where(point => point.mapId == World).MinBy(point => MathF.Abs(point.x - x) + MathF.Abs(point.y - y))!;
+            Player.WalkTo(nearest.x + 0.5f, nearest.y + 0.5f);
+            Player.UseFromBag(page: 0);
+        }
         var glint = Player.Find("可调查的残念");
         Player.WalkTo(glint.Position.X, glint.Position.Y);
         TestGame.Tap(Key.A, frames: 20);
