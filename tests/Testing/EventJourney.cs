@@ -8,7 +8,7 @@ namespace Vantor.Testing;
 public static class EventJourney
 {
     const string Office = "砂原猎人事务所", Headquarters = "猎人协会", Administrator = "猎人协会总部管理员", World = "大地图";
-    const string Boss = "断章之影·真身";
+    const string Boss = "断章之影·真身", Residue = "可调查的残念";
     const string FireWeapon = "ea_0106", IceWeapon = "ea_0105";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
@@ -163,19 +163,27 @@ public static class EventJourney
         var detector = Save.items.Find(item => item.id == "wb_residue_detector")!;
         Save.items.Remove(detector);
         Save.items.Insert(0, detector);
-        Player.UseFromBag(page: 0);
-        if (!Player.Has("可调查的残念"))
+        for (int tries = 0; !Player.Has(Residue); tries++)
         {
-            // It reaches three cells, and the shadow may have run away from where it lived.
-            var (x, y) = Player.Cell;
-            var nearest = Event.services.Shadows!.hidden!.Where(point => point.mapId == World).MinBy(point => MathF.Abs(point.x - x) + MathF.Abs(point.y - y))!;
-            Player.WalkTo(nearest.x + 0.5f, nearest.y + 0.5f);
+            Assert.True(tries < 10, "the detector finds nothing");
+            // What the shadow has brought is told a moment later.
+            ReadUntil(() => true);
+            if (tries > 0) GoWhereItLived();
             Player.UseFromBag(page: 0);
         }
-        var glint = Player.Find("可调查的残念");
+        var glint = Player.Find(Residue);
         Player.WalkTo(glint.Position.X, glint.Position.Y);
         TestGame.Tap(Key.A, frames: 20);
         ReadUntil(() => Event.services.Energy!.material > before);
+    }
+
+    /// <summary>The detector reaches three cells, and the shadow may have run farther.</summary>
+    static void GoWhereItLived()
+    {
+        var (x, y) = Player.Cell;
+        var nearest = Event.services!.Shadows!.hidden!.Where(point => point.mapId == World).MinBy(point => MathF.Abs(point.x - x) + MathF.Abs(point.y - y))!;
+        try { Player.WalkTo(nearest.x + 0.5f, nearest.y + 0.5f); }
+        catch (InvalidOperationException) { Host.Frames(60); }      // It still fades away there.
     }
 
     /// <summary>False also when it steps on the very cell to which he is going.</summary>
