@@ -41,7 +41,7 @@ static class JourneyMoments
         new("The girl sings with her hands. This was the second verse.", () => Tells("像是第二段。）")),
         new("A counter for tools and weapons.", Rooms("无歌村战车工具武器店")),
         new("The gang has the tank shop.", () => Tells("交给我们了！")),
-        new("It does not have it for long.", () => Fights("瓦鲁的跟班出现了"), 10),
+        new("It does not have it for long.", () => Fights("瓦鲁的跟班"), 10),
         new("Last orders, whispered.", Rooms("无歌村酒馆")),
         new("At the landing stage their chief arrives. One of his men turns the wrong way.", () => Tells("转错了方向。")),
         new("瓦鲁 does not like noise.", () => Fights("瓦鲁 攻击"), 46),
