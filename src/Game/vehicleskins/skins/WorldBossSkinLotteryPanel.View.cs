@@ -7,7 +7,7 @@ public sealed partial class WorldBossSkinLotteryPanel
 {
     /// <summary>Column, then row, in the order of the keys.</summary>
     static readonly string[] Names = ["00", "10", "01", "11"];
-    const int Moments = 24, MomentsASecond = 12;
+    const int MomentsASecond = 12;
     const float GalleryStep = 90, GalleryHeight = 904;
 
     static void Say(Entity at, string path, string text) => at.Need(path).Need<Text>().Content = text;
@@ -18,7 +18,6 @@ public sealed partial class WorldBossSkinLotteryPanel
         string skin = WorldBossVehicleSkins.SkinName(pool);
         Say(Main, "Title/Text", skin);
         Say(Main, "Diamond/Text", $"{state?.diamond ?? 0}");
-        Say(Main, "CenterList/PreviewAttackName", skin + " · 主炮演示");
         Say(Main, "AwradText", $"特赏：{skin}　大赏：{WorldBossVehicleSkins.SkinName("no6")}");
         var (paid, sure) = (state?.paidSinceTop ?? 0, state?.pityDiamond is > 0 and var most ? most : 1980);
         Main.Need("Sure").Need<Bar>().Value = Math.Min(1, (float)paid / sure);
@@ -40,16 +39,29 @@ public sealed partial class WorldBossSkinLotteryPanel
             : !state.enabled ? "皮肤抽奖尚未开放" : "每日1次免费\n普通奖品请到邮件领取；皮肤直接进入皮肤仓库。");
     }
 
-    double _filmBegan;
+    static readonly (string File, string Name, int Moments)[] Scenes = [("Main", "主炮", 24), ("Secondary", "副炮", 16), ("Special", "SE", 24)];
+    float _filmSeconds;
+    /// <summary>Each scene is heard the first time.</summary>
+    int _scenesHeard;
 
-    /// <summary>What the tank does in this skin, again and again. It is heard once.</summary>
     void BeginFilm()
     {
-        _filmBegan = GameTime.Unscaled;
-        Sounds.PlaySE(pool == "crimson" ? WorldBossNuclearShot.Launch : ThunderAttackPresentation.SoundOf(pool, 0));
+        (_filmSeconds, _scenesHeard) = (0, 0);
+        Assets.LoadAhead("VehicleSkins/Films/" + pool);
+        ShowFilm();
     }
 
-    void ShowFilm() => Main.Need("CenterList/AttackPreview").Need<Image>().Sprite = Sprite.Get($"VehicleSkins/Films/{pool}/{(int)((GameTime.Unscaled - _filmBegan) * MomentsASecond) % Moments}");
+    /// <summary>What the three weapons of the tank do in this skin, again and again.</summary>
+    void ShowFilm()
+    {
+        int moment = (int)(_filmSeconds * MomentsASecond) % Scenes.Sum(one => one.Moments), scene = 0;
+        while (moment >= Scenes[scene].Moments) moment -= Scenes[scene++].Moments;
+        Main.Need("CenterList/AttackPreview").Need<Image>().Sprite = Sprite.Get($"VehicleSkins/Films/{pool}/{Scenes[scene].File}/{moment}");
+        Say(Main, "CenterList/PreviewAttackName", $"{WorldBossVehicleSkins.SkinName(pool)} · {Scenes[scene].Name}演示");
+        if (scene != _scenesHeard) return;
+        _scenesHeard++;
+        Sounds.PlaySE(pool != "crimson" ? ThunderAttackPresentation.SoundOf(pool, scene) : scene == 1 ? CrimsonSecondaryPresentation.Shots : WorldBossNuclearShot.Launch);
+    }
 
     // ---- The gallery: both tanks that one can win here, and the odds ----
 
