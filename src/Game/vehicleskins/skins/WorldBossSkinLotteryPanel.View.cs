@@ -8,7 +8,6 @@ public sealed partial class WorldBossSkinLotteryPanel
     /// <summary>Column, then row, in the order of the keys.</summary>
     static readonly string[] Names = ["00", "10", "01", "11"];
     const int MomentsASecond = 12;
-    const float GalleryStep = 90, GalleryHeight = 904;
 
     static void Say(Entity at, string path, string text) => at.Need(path).Need<Text>().Content = text;
     void Tell(string text) => Say(Main, "Told/TipText", text);
@@ -66,36 +65,33 @@ public sealed partial class WorldBossSkinLotteryPanel
     // ---- The gallery: both tanks that one can win here, and the odds ----
 
     Entity Book => Entity.Need("SkinLotteryGallery");
-    Entity BookContent => Book.Need("Box/GalleryScroll/CompleteGalleryContent");
     bool IsGalleryOpen => Book.On;
 
     void OpenGallery()
     {
+        Main.Hide();
         Book.Show();
         string[] families = [pool, "no6"];
         for (int i = 0; i < families.Length; i++)
         {
-            var column = BookContent.Need(i.ToString());
-            column.Need("TankLook").Need<TankView>().Show(WorldBossVehicleSkins.Chassis(families[i]), []);
-            Say(column, "Description", WorldBossVehicleSkins.Description(new() { family = families[i], star = 1 }));
+            var row = Book.Need("Box/" + i);
+            row.Need("TankLook").Need<TankView>().Show(WorldBossVehicleSkins.Chassis(families[i]), []);
+            Say(row, "Description", WorldBossVehicleSkins.Description(new() { family = families[i], star = 1 }));
         }
-        Say(BookContent, "Odds", state?.publicity ?? "正在读取概率…");
-        Scroll(float.NegativeInfinity);
+        Say(Book, "Box/Odds/Text", state?.publicity ?? "正在读取概率…");
     }
 
-    void CloseGallery() => Book.Hide();
+    void CloseGallery()
+    {
+        Book.Hide();
+        Main.Show();
+    }
 
     void ReadGallery()
     {
-        if (Pad.bBtn.IsClick() || Pad.aBtn.IsClick()) { Sounds.OnCursorCancel(); CloseGallery(); }
-        else if (Pad.arrowUpBtn.IsClick()) Scroll(-GalleryStep);
-        else if (Pad.arrowDownBtn.IsClick()) Scroll(GalleryStep);
-    }
-
-    void Scroll(float by)
-    {
-        var content = BookContent.Need<Rect>();
-        content.Place = content.Place with { Y = Math.Clamp(content.Place.Y + by, 0, content.Height - GalleryHeight) };
+        if (!Pad.bBtn.IsClick() && !Pad.aBtn.IsClick()) return;
+        Sounds.OnCursorCancel();
+        CloseGallery();
     }
 
     // ---- Layout ----
@@ -135,17 +131,16 @@ public sealed partial class WorldBossSkinLotteryPanel
 
     static void GalleryFrame(Entity panel)
     {
-        var frame = Ui.Title(Ui.Frame(Ui.Cover(panel, "SkinLotteryGallery"), "Box", "C", 0, -14, 1290, 1036), "皮肤图鉴");
-        var view = Ui.Box(frame, "GalleryScroll", "S", 36, 56, 36, 76);
-        view.Add<Clipper>();
-        var content = Ui.Box(view, "CompleteGalleryContent", "TL", 0, 0, 1218, 1560);
+        var frame = Ui.Title(Ui.WideFrame(Ui.Cover(panel, "SkinLotteryGallery"), "Box", -14, 1780, 1036), "皮肤图鉴");
         for (int i = 0; i < 2; i++)
         {
-            var column = Ui.Box(content, i.ToString(), "TL", 617 * i, 0, 601, 1100);
-            Ui.TankView(column, "T", 0, 0, 601, 330);
-            Ui.Write(Ui.Box(column, "Description", "TL", 8, -350, 585, 750), size: TextSize.Hint + 2, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.36f);
+            var row = Ui.Box(frame, i.ToString(), "TL", 40, -62 - 452 * i, 1240, 436);
+            Ui.TankView(row, "TL", 0, 0, 420, 300);
+            Ui.Write(Ui.Box(row, "Description", "TL", 446, 0, 794, 436), size: TextSize.Hint, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.3f);
         }
-        Ui.Write(Ui.Box(content, "Odds", "TL", 8, -1120, 1200, 440), size: TextSize.Hint + 2, align: Align.UpperLeft, color: Palette.Sand7, pitch: 1.36f);
+        var odds = Ui.Ground(Ui.Box(frame, "Odds", "TR", -40, -62, 434, 888), "well");
+        Ui.Label(odds, "概率", "TL", 24, -16, 300, 60, TextSize.Row, color: Palette.Rust6);
+        Ui.Write(Ui.Box(odds, "Text", "TL", 24, -86, 400, 780), size: TextSize.Hint, align: Align.UpperLeft, color: Palette.Sand7, pitch: 1.7f);
         Ui.Hints(frame, "B", 0, 24, "B 返回");
     }
 }
