@@ -63,6 +63,28 @@ public sealed class GoodsOnTheWayTests
         Assert.Equal(all, Worth);
     }
 
+    [Fact]
+    public void A_late_answer_to_one_sale_does_not_stand_for_the_next()
+    {
+        const int Sale = 57;
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        TestServer.Fetch();
+        int sold = 0;
+        void Sell() => Host.Post(() => NpcSellCommit.Submit([new(new(Thing, 1, false, 0, 0), 1)], _ => sold++, _ => { }));
+
+        server.Delay(Sale);
+        Sell();
+        TestServer.Until(() => sold == 1, frame: .1);
+        server.Delay(Sale);
+        Sell();
+        TestServer.Until(() => server.HadItsMishaps);
+        server.SendLate();
+        TestServer.Until(() => sold == 2, frame: .1);
+        Assert.Equal([1, 1], new[] { 1, 2 }.Select(number => Save.GetEventStat(NpcTradeClient.Sold + number)));
+    }
+
     static void TakeBack(int patience)
     {
         Run(Market, "open", Own);
