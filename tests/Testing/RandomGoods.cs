@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Vantor.Engine;
 using VantorNet;
 using Xunit;
@@ -10,15 +11,16 @@ namespace Vantor.Testing;
 /// </summary>
 public static class RandomGoods
 {
-    const string Thing = "repair00", Market = "GameHotfix.Market", Mail = "GameHotfix.Mail", Name = "a";
-    const int Things = 6, Steps = 10, Shelf = 1, Own = 2;
+    const string Thing = "repair00", Market = "GameHotfix.Market", Mail = "GameHotfix.Mail", Name = "a", Other = "b";
+    const int Things = 6, Steps = 10, Stalls = 0, Shelf = 1, Own = 2;
     /// <summary>In which a lost answer is given up, and the answer to the next request is no longer taken for it.</summary>
     const int LongWait = 40_000;
-    static readonly int[] Operations = [7, 57, 310, 311, 313, 314, 320, 323];
+    static readonly int[] Operations = [7, 57, 310, 311, 312, 313, 314, 320, 322, 323];
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     /// <summary>What is still there, and what has been paid for the rest.</summary>
-    static int Worth => Save.gold + Save.items.Where(item => item.id == Thing).Sum(item => item.num) * DataUtil.itemDataDic[Thing].GetSellGold();
+    static int Worth => Save.gold + Save.items.Where(item => item.id == Thing).Sum(item => item.num) * Price;
+    static int Price => DataUtil.itemDataDic[Thing].GetSellGold();
 
     /// <summary>Gives the steps that it took.</summary>
     public static int Play(int seed)
@@ -34,12 +36,13 @@ public static class RandomGoods
         for (int i = 0; i < Things; i++) Save.items.Add(new(Thing, 1 << i, false, 0, 0));
         int all = Worth;
         TestServer.Store();
+        OfferThings(server);
         FetchCode(server);
 
         for (int step = 0; step < Steps; step++)
         {
             Upset(server, choice);
-            switch (choice.Next(4))
+            switch (choice.Next(5))
             {
                 case 0:
                     // Often more than one before the server has answered.
@@ -52,7 +55,12 @@ public static class RandomGoods
                     break;
                 case 1: TakeBack(choice.Next(30)); break;
                 case 2: TakeMail(choice.Next(30)); break;
-                case 3 when Save.items.FirstOrDefault() is { } sold:
+                case 3:
+                    Run(Market, "open", Stalls);
+                    Wait(choice.Next(30));
+                    Run(Market, "told", "A", choice.Next(Things), "");
+                    break;
+                case 4 when Save.items.FirstOrDefault() is { } sold:
                     Host.Post(() => NpcSellCommit.Submit([new(sold, sold.num)], _ => Save.items.Remove(sold), _ => { }));
                     break;
             }
@@ -63,9 +71,9 @@ public static class RandomGoods
 
         server.SendLate();
         server.Calm();
-        for (int tries = 0; Worth != all; tries++)
+        for (int tries = 0; Worth + Paid(server) != all; tries++)
         {
-            Assert.True(tries < 40, $"{Worth} of {all} are there");
+            Assert.True(tries < 40, $"{Worth} of {all} are there, and the other one was paid {Paid(server)} times");
             TakeBack(30);
             TakeMail(30);
             Wait(tries % 10 == 9 ? LongWait : 30);
@@ -74,9 +82,27 @@ public static class RandomGoods
         Reopen(server);
         TakeMail(50);
         Wait(50);
-        Assert.Equal(all, Worth);
+        Assert.Equal(all, Worth + Paid(server));
         return Steps;
     }
+
+    /// <summary>Somebody else asks 1 G more for each of his than it is worth.</summary>
+    static void OfferThings(TestServer server)
+    {
+        var (line, account) = server.Enter(Other);
+        TestServer.Ask(line, 8, new { zip = 0 });
+        var marks = new Dictionary<string, int>();
+        for (int i = Things; i < 2 * Things; i++)
+        {
+            var thing = new ItemInstance(Thing, 1 << i, false, 0, 0);
+            string offer = JsonSerializer.Serialize(new { itemJson = WireJson.Write(thing), price = thing.num * Price + 1, expireHours = 72 });
+            marks["market_offer_" + TestServer.Ask(line, 311, new { data = offer })["id"]] = 1;
+        }
+        TestServer.Ask(line, 7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = marks }) });
+    }
+
+    /// <summary>How often that one has got his price.</summary>
+    static int Paid(TestServer server) => TestServer.Ask(server.Enter(Other).Line, 320, new { data = JsonSerializer.Serialize(new { size = 50 }) }).Body.GetProperty("total").GetInt32();
 
     static void Upset(TestServer server, Random choice)
     {
