@@ -45,6 +45,7 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
     {
         var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? Saved(unit) : OldShells(unit)).Where(attack => attack.CheckCanUse(false)).ToList();
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
+        if (Shield is { } element && usable.FindAll(attack => ElementOf(attack) == element) is { Count: > 0 } breaking) usable = breaking;
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
         // It can be used only now and then: too good for a rat.
@@ -52,6 +53,12 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
         if (enemies.Count > 0) attack.targets = attack.originRange is AttackRange.SingleEnemy ? [Target(enemies)] : Cover(attack, enemies);
         return attack;
     }
+
+    /// <summary>What it falls to stands over the enemy; nothing else gets through.</summary>
+    static AttackProperty? Shield => WorldBossBattle.Mechanics is { Shield: > 0 } boss ? boss.Property
+        : BattleManager.instance.battlers.Select(unit => unit.Get<WorldBossRemnant>()).FirstOrDefault(remnant => remnant is { Shield: > 0 })?.Weakness;
+
+    static AttackProperty ElementOf(BattleCommand attack) => DataUtil.TryGetItemData(attack.itemInstance?.id ?? attack.originId ?? "", out var data) ? data.attackProperty : AttackProperty.Normal;
 
     /// <summary>He moves the marker until the area holds as many as it can.</summary>
     static List<Battler>? Cover(BattleCommand attack, List<Battler> enemies)

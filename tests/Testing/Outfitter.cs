@@ -17,6 +17,9 @@ public static class Outfitter
     /// <summary>Special shells that the next boss fears, as his bounty or the people say.</summary>
     public static string? Shell { get; set; }
 
+    /// <summary>Some shields fall to one element alone. Then his tanks keep a gun of each between them, however weak it is.</summary>
+    public static bool WantsEveryElement { get; set; }
+
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     /// <summary>Weapons, then armour, then medicine, at the counter of this map.</summary>
@@ -204,10 +207,18 @@ public static class Outfitter
     /// <summary>Half of the enemy's defence comes off each shot, and far from home there is much of it.</summary>
     static int Power(ItemData gun) => Math.Max(1, (int)(gun.value - 2.5f * Save.actors[0].level)) * Math.Max(1, gun.attackTimes);
 
+    const int NewElement = 100;
+
+    static int GunsWith(AttackProperty element) => Tanks.SelectMany(tank => tank.holes).Count(gun => HumanGear.DataOf(gun)?.attackProperty == element);
+
+    /// <summary>The places whose part may go for a better one.</summary>
+    static IEnumerable<(ItemInstance? item, int slot)> Spare(TankStat tank, ItemType type) => TankGear.Usable(tank, type)
+        .Where(place => !WantsEveryElement || HumanGear.DataOf(place.item) is not { attackProperty: not AttackProperty.Normal and var element } || GunsWith(element) > 1);
+
     /// <summary>By how much of the old part the new one is better; nothing when the tank could not carry it.</summary>
     static float Gain(TankStat tank, ItemData part)
     {
-        var places = TankGear.Usable(tank, part.itemType).ToArray();
+        var places = Spare(tank, part.itemType).ToArray();
         if (places.Length == 0) return 0;
         var before = HumanGear.DataOf(places[0].item);
         float weight = part.weight - (before?.weight ?? 0);
@@ -215,6 +226,7 @@ public static class Outfitter
         // Armour weighs what is left: a gun may cost a third of it, no more.
         if (part.itemType == ItemType.TankEngine) return room * 100 / Math.Max(1, tank.GetSpMax()) - 1;
         if (room * 100 < tank.GetSpMax() * 0.67f) return 0;
+        if (WantsEveryElement && part.attackProperty != AttackProperty.Normal && GunsWith(part.attackProperty) == 0) return NewElement;
         return GunsFirst * ((float)Power(part) / Math.Max(1, before == null ? WorthAHole : Power(before)) - 1);
     }
 
@@ -376,7 +388,7 @@ public static class Outfitter
             {
                 var data = DataUtil.itemDataDic[part.id];
                 if (tanks.MaxBy(tank => Gain(tank, data)) is not { } tank || Gain(tank, data) <= 0) continue;
-                TankGear.Exchange(tank, TankGear.Usable(tank, part.itemType).First().slot, part, holder);
+                TankGear.Exchange(tank, Spare(tank, part.itemType).First().slot, part, holder);
             }
         }
     }
@@ -391,7 +403,7 @@ public static class Outfitter
                 if (Gain(tank, DataUtil.itemDataDic[part.id]) <= 0) continue;
                 Save.warehouseList.Remove(part);
                 tank.items.Add(part);
-                TankGear.Exchange(tank, TankGear.Usable(tank, part.itemType).First().slot, part, tank);
+                TankGear.Exchange(tank, Spare(tank, part.itemType).First().slot, part, tank);
                 Host.Frames(20 * Player.ReadingTime);
             }
             foreach (var part in tank.items.Where(part => IsWorthChanging(part.itemType)).ToArray())

@@ -100,7 +100,7 @@ static void PlayTheEvent()
     book.Play("the treasure", EventJourney.DigForTheTreasure);
     book.Play("the hunt for his shadows", () =>
     {
-        EventJourney.HuntShadows(1);
+        EventJourney.HuntShadows();
         EventJourney.PickUpResidue();
     });
     int fights = 0;

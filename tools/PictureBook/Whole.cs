@@ -35,6 +35,10 @@ static class Whole
         ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
         ("the last bounties", WholeGame.HuntTheLastBounties),
         ("the pylon before Dovrin镇", WholeGame.PullTheLastPlug),
+        ("the world event: two rumours", WholeGame.FollowTheRumour),
+        ("the world event: shadows", WholeGame.HuntHisShadows),
+        ("the world event: 阙文 himself", WholeGame.BeatTheShadowHimself),
+        ("the world event: the farewell", WholeGame.SayFarewell),
     ];
     /// <summary>The first stage for which a party can be made up.</summary>
     const int SandFin = 13;
@@ -162,7 +166,7 @@ static class Whole
         if (!File.Exists(SaveOf(stage)))
         {
             _isMadeUp = true;
-            WholeGame.BeginMadeUp(Math.Max(0, stage + 1 - SandFin));
+            WholeGame.BeginMadeUp(Math.Clamp(stage + 1 - SandFin, 0, WholeGame.LastMadeUp));
             return;
         }
         DataUtil.InitData();
