@@ -43,7 +43,7 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
 
     static BattleCommand Shoot(Battler unit)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? Saved(unit) : OldShells(unit)).Where(attack => attack.CheckCanUse(false)).ToList();
+        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss || Shield != null ? Saved(unit) : OldShells(unit)).Where(attack => attack.CheckCanUse(false)).ToList();
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
         if (Shield is { } element && usable.FindAll(attack => ElementOf(attack) == element) is { Count: > 0 } breaking) usable = breaking;
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);

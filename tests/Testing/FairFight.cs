@@ -28,9 +28,15 @@ public static class FairFight
             Host.Step();
             if (BattleManager.GetInstance() is not { } battle) return;
             (rounds, left) = (battle.turnNum, (float)save.actors.Sum(member => Math.Max(0, member.hp)) / save.actors.Sum(member => member.GetHpMax()));
-        }).Fight((SolanChapterContent.IsGroup(group) ? SolanChapterContent.Group(group) : PrefabUtil.GetEnemyGroupObj(group))!);
+        }).Fight(GroupOf(group));
         return new(left > 0, rounds, left);
     }
+
+    static Entity GroupOf(string name) => name switch
+    {
+        "marsh" or "hospital" => RuntimeEnemyGroup.Build(BattleSpec.New().Add(WorldBossRemnant.Build(name == "hospital").id, 0, 0, 0)),
+        _ => SolanChapterContent.IsGroup(name) ? SolanChapterContent.Group(name) : PrefabUtil.GetEnemyGroupObj(name),
+    } ?? throw new ArgumentException($"nobody is called {name}");
 
     static void Begin(string party)
     {
