@@ -265,7 +265,7 @@ public static class EventJourney
         }
     }
 
-    static void Await(Func<Task> request)
+    public static void Await(Func<Task> request)
     {
         Task? running = null;
         Host.Post(() => running = request());

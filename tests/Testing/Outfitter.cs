@@ -20,16 +20,24 @@ public static class Outfitter
     /// <summary>Some shields fall to one element alone. Then his tanks keep a gun of each between them, however weak it is.</summary>
     public static bool WantsEveryElement { get; set; }
 
+    /// <summary>Whoever lives in a house is fought on foot: then people come before tanks, and medicine before clothes.</summary>
+    public static bool IsBeforeHouse { get; set; }
+
+    /// <summary>Something to throw, of which somebody has said that it helps.</summary>
+    public static string? Advice { get; set; }
+    public const int Throws = 12;
+
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     /// <summary>Weapons, then armour, then medicine, at the counter of this map.</summary>
     public static void BuyForPeople(string seller = "人类用品店")
     {
         SellOldClothes(seller);
-        int left = (int)(Save.gold * (1 - (_savingFor > 0 ? SpentWhileSaving : SpentOnClothes)));
+        int left = IsBeforeHouse ? Reserve : (int)(Save.gold * (1 - (_savingFor > 0 ? SpentWhileSaving : SpentOnClothes)));
         Player.Ask(seller, Wares);
         var shop = HumanShopBuyPanel.instance;
         TestGame.Until(() => shop.HasFocus);
+        if (IsBeforeHouse) Stock(shop, ItemType.HumanRecover, left);
         while (BestForPeople(shop, Save.gold - left) is var (ware, member) && ware != null)
         {
             Choose(shop, ware.id);
@@ -38,6 +46,7 @@ public static class Outfitter
         }
         Stock(shop, ItemType.HumanRecover, left);
         Stock(shop, ItemType.HumanBattle, left);
+        if (Advice != null && shop.itemIdList.Contains(Advice)) BuyUpTo(Throws, shop, Advice, 0);
         if (shop.itemIdList.Contains(SkinCure)) BuyUpTo(Math.Max(1, Save.actors.Count(member => member.zhongsuan > 0)), shop, SkinCure, 0);
         Leave();
         Neutralize();
@@ -265,13 +274,25 @@ public static class Outfitter
                 PressUntil(() => number.curNum == number.maxNum, Key.Up);
                 TestGame.Tap(Key.A, frames: 5);
             }
-            int left = Save.items.Count + Save.warehouseList.Count;
+            int left = Stacks;
             TestGame.Tap(Key.Y, frames: 5);
             Await(counter);
-            if (Save.items.Count + Save.warehouseList.Count == left) throw new InvalidOperationException($"{Player.Map}: nothing was sold");
+            if (Stacks == left) throw new InvalidOperationException($"{Player.Map}: nothing was sold");
         }
         Leave();
         OpenMail();
+    }
+
+    static int Stacks => Save.items.Count + Save.warehouseList.Count + Save.tanks.Sum(tank => tank.ammos.Count);
+
+    /// <summary>They only take the room of those that the next boss fears.</summary>
+    public static void SellOldShells()
+    {
+        foreach (var tank in Tanks.Where(tank => tank.ammos.Exists(shell => shell.id != Shell)).ToArray())
+        {
+            Player.Ask(ShellShop, "卖什么！", tank.GetTankName());
+            SellAll(TankAmmoSellPanel.instance);
+        }
     }
 
     static void OpenMail()

@@ -5,6 +5,8 @@ public static partial class WholeGame
 {
     /// <summary>Contribution to the common bar that brings the first prize in gold.</summary>
     const int FirstPrize = 1500;
+    /// <summary>The office says that it helps in the marsh.</summary>
+    const string FireBottle = "hb_0004";
 
     public static void FollowTheRumour() => PlayTheEvent(EventJourney.FollowTheRumour);
 
@@ -33,7 +35,10 @@ public static partial class WholeGame
     /// <summary>Where the nearest town sells them, and a bed.</summary>
     public static void LoadShells(string shell)
     {
-        Outfitter.Shell = shell;
+        (Outfitter.Shell, Outfitter.Advice) = (shell, shell == Burning ? FireBottle : null);
+        Rest(1, 麦塘);
+        GoTo(1, 麦塘.TankShop!);
+        Outfitter.SellOldShells();
         var (land, town) = shell == Burning ? (1, 岩渡) : (2, 乌岭);
         Rest(land, town);
         Shop(land, town);

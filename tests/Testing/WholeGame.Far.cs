@@ -144,7 +144,9 @@ public static partial class WholeGame
 
     public static void FreeTheDancer() => PlayFair(() =>
     {
+        Outfitter.IsBeforeHouse = true;
         Equip(Dovrin, Burning);
+        Outfitter.IsBeforeHouse = false;
         Journey.FreeTheDancer();
     });
 
