@@ -213,6 +213,9 @@ public static class Outfitter
     /// <summary>A boss who falls in time needs less armour: with the double gun of 苇泊 the one in its lake always falls, with a better engine instead in two of three fights.</summary>
     const int GunsFirst = 3;
 
+    /// <summary>So many more hits, and shots that miss him, are worth as much as doubling something else.</summary>
+    const float WorthOfHits = 50;
+
     /// <summary>Half of the enemy's defence comes off each shot, and far from home there is much of it.</summary>
     static int Power(ItemData gun) => Math.Max(1, (int)(gun.value - 2.5f * Save.actors[0].level)) * Math.Max(1, gun.attackTimes);
 
@@ -235,6 +238,7 @@ public static class Outfitter
         // Armour weighs what is left: a gun may cost a third of it, no more.
         if (part.itemType == ItemType.TankEngine) return room * 100 / Math.Max(1, tank.GetSpMax()) - 1;
         if (room * 100 < tank.GetSpMax() * 0.67f) return 0;
+        if (part.itemType == ItemType.TankComputer) return (part.hit + part.miss - (before?.hit + before?.miss ?? 0)) / WorthOfHits;
         if (WantsEveryElement && part.attackProperty != AttackProperty.Normal && GunsWith(part.attackProperty) == 0) return NewElement;
         return GunsFirst * ((float)Power(part) / Math.Max(1, before == null ? WorthAHole : Power(before)) - 1);
     }
@@ -398,7 +402,7 @@ public static class Outfitter
         }
     }
 
-    static bool IsWorthChanging(ItemType type) => type == ItemType.TankEngine || DataUtil.IsTankWeapon(type);
+    static bool IsWorthChanging(ItemType type) => type is ItemType.TankEngine or ItemType.TankComputer || DataUtil.IsTankWeapon(type);
 
     public static void DressTanks()
     {
