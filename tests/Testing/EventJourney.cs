@@ -148,13 +148,18 @@ public static class EventJourney
         if (!Journey.IsFair) Journey.Strengthen();
         for (int tries = 0; Event.services!.Energy!.myContribution < untilEnergy; tries++)
         {
-            Assert.True(tries < 400 * untilEnergy, "no shadow is ever reached");
+            Assert.True(tries < 400, "no shadow is ever reached");
             if (Journey.IsFair) WholeGame.RestBeforeTheMarsh();
             Player.TravelTo(World);
             // They wander about while one comes, and some live beyond the mountains.
             var (x, y) = Player.Cell;
             var all = GameManager.instance.GetSceneActive()!.GetAll<WorldBossEnergyScene>().Select(shadow => shadow.Entity).ToArray();
-            if (!all.OrderBy(shadow => MathF.Abs(shadow.Position.X - x) + MathF.Abs(shadow.Position.Y - y)).Any(Corner)) continue;
+            if (!all.OrderBy(shadow => MathF.Abs(shadow.Position.X - x) + MathF.Abs(shadow.Position.Y - y)).Any(Corner))
+            {
+                // Those on this side of the mountains are gone for a while.
+                if (Journey.IsFair) WholeGame.CrossToTheNextLand();
+                continue;
+            }
             TestGame.Tap(Key.A, frames: 20);
             ReadUntil(() => true);
         }

@@ -52,6 +52,8 @@ public static partial class WholeGame
         Rest(1, 麦塘);
     }
 
+    public static void CrossToTheNextLand() => GoTo((LandAt(Player.Cell.Y) + 1) % 3, World);
+
     /// <summary>Six kinds of shield, and a weapon for each of them.</summary>
     static void ArmAgainstEveryShield()
     {

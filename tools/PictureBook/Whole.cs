@@ -43,6 +43,9 @@ static class Whole
     /// <summary>The first stage for which a party can be made up.</summary>
     const int SandFin = 13;
 
+    /// <summary>The server keeps how far somebody has come in the event, and each run has a new one: so it is played from its beginning.</summary>
+    const int WorldEvent = 25;
+
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
     const int FirstHourStages = 7;
 
@@ -52,6 +55,7 @@ static class Whole
     /// <param name="seed">Of his luck. Only the first one is written down in docs/.</param>
     public static void Play(int first, int seed)
     {
+        first = Math.Min(first, WorldEvent);
         (_first, _seed) = (first, seed);
         using var game = first == 0 ? TestGame.Title() : TestGame.World(() => Load(first - 1));
         GameLoop.Rehearse(seed);
