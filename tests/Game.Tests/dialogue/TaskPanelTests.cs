@@ -37,6 +37,7 @@ public class TaskPanelTests
         Assert.Equal("已完成", TextAt(Guide, "Main/List/0/Description"));
         TestGame.Taps(Key.Right, Key.Down, Key.A);
         Assert.True(TaskDetailPanel.instance.HasFocus && Guide.Entity.Shown);
+        Assert.True(TaskDetailPanel.instance.Entity.Index > Guide.Entity.Index);   // in front of the guide
         Assert.Equal("all about b", TextAt(TaskDetailPanel.instance, "Main/Description/Text"));
         TestGame.Tap(Key.B);
         Assert.True(Guide.HasFocus && !TaskDetailPanel.instance.Entity.Shown);
