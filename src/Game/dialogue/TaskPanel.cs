@@ -70,7 +70,8 @@ public sealed class TaskPanel : QuestListPanel
     protected override void FrameTick()
     {
         RefreshBadge();
-        base.FrameTick();
+        if (HasFocus && (Pad.lBtn.IsClick() || Pad.rBtn.IsClick())) { Sounds.OnCursorMove(); ShowTab(!eventPage); }
+        else base.FrameTick();
     }
 
     protected override void OnEnter()

@@ -8,7 +8,7 @@ public sealed partial class CanvasManager
     /// <summary>These lie in front of all other panels, the last one foremost. Stories go on speaking while the screen is black.</summary>
     static readonly string[] Front =
     [
-        "HumanEquipWeaponPanel", "HumanEquipFangjuPanel", "TankEquipWeaponPanel", "TankEquipCEPanel", "CallListPanel", "ChaiZhuangjiaPanel",
+        "HumanEquipWeaponPanel", "HumanEquipFangjuPanel", "TankEquipWeaponPanel", "TankEquipCEPanel", "CallListPanel", "ChaiZhuangjiaPanel", "TaskDetailPanel",
         "ItemMenuPanel", "ItemDetailPanel", "EquipmentDevourWindow", "WorldBossVehicleSkinMenu", "WorldBossSkinLotteryPanel", "WorldBossPicturePanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel",
         "BlackPanel", "TalkPanel", "ChoicePanel",
         "YesNoPanel", "GetnamePanel", "SupportPanel", "MyJoystick", "StartBattleMask", "FlashPanel",

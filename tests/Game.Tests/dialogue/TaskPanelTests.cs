@@ -37,6 +37,7 @@ public class TaskPanelTests
         Assert.Equal("已完成", TextAt(Guide, "Main/List/0/Description"));
         TestGame.Taps(Key.Right, Key.Down, Key.A);
         Assert.True(TaskDetailPanel.instance.HasFocus && Guide.Entity.Shown);
+        Assert.True(TaskDetailPanel.instance.Entity.Index > Guide.Entity.Index, "the steps lie in front of the guide");
         Assert.Equal("all about b", TextAt(TaskDetailPanel.instance, "Main/Description/Text"));
         TestGame.Tap(Key.B);
         Assert.True(Guide.HasFocus && !TaskDetailPanel.instance.Entity.Shown);
@@ -55,6 +56,8 @@ public class TaskPanelTests
         Assert.True(Guide.HasFocus);
 
         SaveManager.GetSavePlayer()!.tasks.Add(new() { id = WorldBossPhaseTwoQuest.FriendsGift, taskName = "gift", taskList = [new() { id = "chest" }] });
+        TestGame.Taps(Key.R, Key.L);
+        Assert.Equal("", Titles);
         TestGame.Click(Guide.eventTab.Entity);
         Assert.Equal("gift", Titles);
         TestGame.Tap(Key.A);
