@@ -20,13 +20,14 @@ public static partial class TeamGame
     internal enum Mishap { None, GuestIsCut, HostIsCut, FramesAreLost, HostEnds, GuestEnds, HostComesBack, GuestComesBack }
 
     /// <param name="Enemies">One enemy, <see cref="Boss"/> for the world boss or <see cref="Hunt"/> to measure him; none for groups by chance.</param>
-    public sealed record Plan(int Seed, string Enemies = "")
+    /// <param name="Luggage">What the two bring along, by its name in <see cref="Packs"/>.</param>
+    public sealed record Plan(int Seed, string Enemies = "", string Luggage = "")
     {
         const int InOneGame = 25;
         internal readonly Mishap Mishap = Enemies == Hunt ? Mishap.None : (Mishap)(Seed % 8);
         public readonly int Round = Seed / 8 % 3 + 1;
         /// <summary>On foot people fall, and battles last.</summary>
-        public bool IsOnFoot => Enemies != Hunt && Seed / 24 % 3 > 0;
+        public bool IsOnFoot => Luggage == "" && Enemies != Hunt && Seed / 24 % 3 > 0;
         public bool IsBoss => Enemies is Boss or Hunt;
         /// <summary>As long as both games run, they meet the next enemies.</summary>
         public int Battles => Enemies == "" && Mishap <= Mishap.FramesAreLost ? InOneGame : 1;
@@ -48,6 +49,7 @@ public static partial class TeamGame
         if (show) Console.WriteLine(plan);
         using var server = new TestServer();
         if (plan.IsBoss) foreach (string name in new[] { Host, Guest }) EventJourney.Investigate(EventJourney.Register(server, name));
+        if (plan.Luggage == Skins) foreach (string name in new[] { Host, Guest }) DrawSkin(server.Enter(name).Line);
         using var line = new CutLine(server.GamePort, plan.Mishap == Mishap.FramesAreLost ? new Random(seed) : null);
         using var pace = new Pace(server.ContentPort, 0);
         ConcurrentQueue<string> told = [];
@@ -92,7 +94,7 @@ public static partial class TeamGame
         Process Start(string role, string how)
         {
             int port = role == plan.Victim ? line.Port : server.GamePort;
-            var player = new Process { StartInfo = new(Environment.ProcessPath!, [role, $"{port}", $"{server.ContentPort}", $"{seed}", how, plan.Enemies]) { RedirectStandardOutput = true } };
+            var player = new Process { StartInfo = new(Environment.ProcessPath!, [role, $"{port}", $"{server.ContentPort}", $"{seed}", how, plan.Enemies, plan.Luggage]) { RedirectStandardOutput = true } };
             player.OutputDataReceived += (_, line) => { if (!string.IsNullOrEmpty(line.Data)) told.Enqueue(line.Data); };
             player.Start();
             player.BeginOutputReadLine();
@@ -135,7 +137,8 @@ public static partial class TeamGame
         SaveManager.SetPPValue("jiasu0", 1);
         GameManager.ApplyGameSpeed(SaveManager.GetSavePlayer()!.gameSpeed = plan.SpeedOf(role));
         if (plan.IsOnFoot) SaveManager.GetSavePlayer()!.actors.ForEach(member => member.tankId = "");
-        if (plan.Enemies is not ("" or Hunt)) Arm(SaveManager.GetSavePlayer()!);
+        if (plan.Luggage != "") Packs[plan.Luggage](role, SaveManager.GetSavePlayer()!);
+        else if (plan.Enemies is not ("" or Hunt)) Arm(SaveManager.GetSavePlayer()!);
         Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {(line.Level == LogLevel.Error ? Error : "")}{line.Text}"); };
         TestServer.LogIn(role, port);
         if (plan.Enemies == Hunt) EventJourney.Await(() => EquipmentDevourOnline.LoadAsync(SaveManager.GetSavePlayer()!));
@@ -150,6 +153,7 @@ public static partial class TeamGame
             return 0;
         }
         Ask(Name, new SetDisplayNameReq { name = role });
+        if (plan.Luggage == Skins) WearSkin();
         Join(role);
         _watch = watch;
         for (int frame = 0; watch != null && frame < LookAround; frame++) Step(role);
