@@ -83,8 +83,8 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
         return most;
     }
 
-    /// <summary>What costs gold each time.</summary>
-    static IEnumerable<BattleCommand> Saved(Battler unit) => unit.GetBattleCommandPageBattleItem(0, 99).page.Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
+    /// <summary>What costs gold each time. Whatever is thrown at the boss of the event does nothing to him.</summary>
+    static IEnumerable<BattleCommand> Saved(Battler unit) => (WorldBossBattle.Active ? [] : unit.GetBattleCommandPageBattleItem(0, 99).page).Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
 
     /// <summary>Those that the next boss doesn't fear only take the room of others.</summary>
     static IEnumerable<BattleCommand> OldShells(Battler unit) => Outfitter.Shell == null ? [] : unit.GetBattleCommandPageAmmo(0, 99).page.Where(shell => shell.originId != Outfitter.Shell);

@@ -135,29 +135,28 @@ public static class EventJourney
     /// <summary>The cross on the map.</summary>
     public static void DigForTheTreasure()
     {
-        Save.items.Add(new("chanzi", 1, false, 0, 0));
+        if (!Journey.IsFair) Save.items.Add(new("chanzi", 1, false, 0, 0));
         WholeGame.GoTo(0, World);
         Player.WalkTo(90.5f, 15.5f);
         TestGame.Tap(Key.A);
         ReadUntil(() => !Save.items.Exists(item => item.id == "wb_shadow_treasure_map"));
     }
 
-    /// <summary>Shadows on the map of the world, the nearest first, until he has given that much to the common bar.</summary>
+    /// <summary>Shadows on the map of the world, and for a true hunter in the towns, the nearest first, until he has given that much to the common bar.</summary>
     public static void HuntShadows(long untilEnergy = 1)
     {
         if (!Journey.IsFair) Journey.Strengthen();
         for (int tries = 0; Event.services!.Energy!.myContribution < untilEnergy; tries++)
         {
             Assert.True(tries < 400, "no shadow is ever reached");
-            if (Journey.IsFair) WholeGame.RestBeforeTheMarsh();
-            Player.TravelTo(World);
+            if (!Journey.IsFair) Player.TravelTo(World);
             // They wander about while one comes, and some live beyond the mountains.
             var (x, y) = Player.Cell;
             var all = GameManager.instance.GetSceneActive()!.GetAll<WorldBossEnergyScene>().Select(shadow => shadow.Entity).ToArray();
             if (!all.OrderBy(shadow => MathF.Abs(shadow.Position.X - x) + MathF.Abs(shadow.Position.Y - y)).Any(Corner))
             {
-                // Those on this side of the mountains are gone for a while.
-                if (Journey.IsFair) WholeGame.CrossToTheNextLand();
+                // Those who were here are gone for a while.
+                if (Journey.IsFair) WholeGame.GoWhereShadowsStroll(tries);
                 continue;
             }
             TestGame.Tap(Key.A, frames: 20);

@@ -42,7 +42,8 @@ public static class FairFight
         _ => SolanChapterContent.IsGroup(name) ? SolanChapterContent.Group(name) : PrefabUtil.GetEnemyGroupObj(name),
     } ?? throw new ArgumentException($"nobody is called {name}");
 
-    static void Begin(string party)
+    /// <summary>A planned party, or one from a save, after a rest.</summary>
+    public static void Begin(string party)
     {
         if (int.TryParse(party, out int stage)) { WholeGame.BeginMadeUp(stage); return; }
         DataUtil.InitData();

@@ -112,7 +112,7 @@ public static class Outfitter
                 Player.Answer(tank.GetTankName());
                 var number = SelectNumPanel.instance;
                 TestGame.Until(() => number.HasFocus);
-                PressUntil(() => number.curNum >= Math.Min(number.maxNum, (Save.gold - Reserve) / price), Key.Up);
+                PressUntil(() => number.curNum >= Math.Min(WantsEveryElement ? number.maxNum / 2 : number.maxNum, (Save.gold - Reserve) / price), Key.Up);
                 TestGame.Tap(Key.A, frames: 5);
                 Await(shells);
             }
@@ -221,7 +221,8 @@ public static class Outfitter
 
     const int NewElement = 100;
 
-    static int GunsWith(AttackProperty element) => Tanks.SelectMany(tank => tank.holes).Count(gun => HumanGear.DataOf(gun)?.attackProperty == element);
+    /// <summary>Shells do as well, and take no place.</summary>
+    static int GunsWith(AttackProperty element) => Tanks.SelectMany(tank => tank.holes.Concat(tank.ammos)).Count(gun => HumanGear.DataOf(gun)?.attackProperty == element);
 
     /// <summary>The places whose part may go for a better one.</summary>
     static IEnumerable<(ItemInstance? item, int slot)> Spare(TankStat tank, ItemType type) => TankGear.Usable(tank, type)

@@ -52,7 +52,17 @@ public static partial class WholeGame
         Rest(1, 麦塘);
     }
 
-    public static void CrossToTheNextLand() => GoTo((LandAt(Player.Cell.Y) + 1) % 3, World);
+    static readonly (int Land, string Map)[] Haunts = [(0, "砂原"), (0, World), (1, 麦塘.Yard), (1, World), (1, 苇泊.Yard), (1, 岩渡.Yard), (2, World), (2, 乌岭.Yard)];
+
+    /// <summary>One place after the other, with a rest on the way for whoever needs it.</summary>
+    public static void GoWhereShadowsStroll(int tries)
+    {
+        RestBeforeTheMarsh();
+        var (land, map) = Haunts[tries % Haunts.Length];
+        GoTo(land, map);
+        // They come a moment after him.
+        Engine.Host.Frames(60);
+    }
 
     /// <summary>Six kinds of shield, and a weapon for each of them.</summary>
     static void ArmAgainstEveryShield()

@@ -277,7 +277,8 @@ public static partial class WholeGame
                 Shop(land, town);
                 Rest(land, town);
             }
-            else if (isBeaten)
+            // Nobody mends a tank for an empty purse: then others have to pay for it first.
+            else if (isBeaten || isBoss && IsTired)
             {
                 // Whoever lives beside him teaches more than those before the town.
                 HuntForALevel(land, town, () =>

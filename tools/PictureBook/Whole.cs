@@ -43,8 +43,8 @@ static class Whole
     /// <summary>The first stage for which a party can be made up.</summary>
     const int SandFin = 13;
 
-    /// <summary>The server keeps how far somebody has come in the event, and each run has a new one: so it is played from its beginning.</summary>
-    const int WorldEvent = 25;
+    /// <summary>The server keeps how far somebody has come in the event, and each run has a new one.</summary>
+    const int FirstRumours = 25;
 
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
     const int FirstHourStages = 7;
@@ -55,7 +55,6 @@ static class Whole
     /// <param name="seed">Of his luck. Only the first one is written down in docs/.</param>
     public static void Play(int first, int seed)
     {
-        first = Math.Min(first, WorldEvent);
         (_first, _seed) = (first, seed);
         using var game = first == 0 ? TestGame.Title() : TestGame.World(() => Load(first - 1));
         GameLoop.Rehearse(seed);
@@ -74,6 +73,7 @@ static class Whole
                 ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
                 Host.Post(HotfixBootstrap.BeginCheck);
                 TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+                if (first > FirstRumours) EventJourney.Investigate(EventJourney.Register(server, "hunter"));
                 server.LogIn("hunter");
                 TestServer.Fetch();
             }
@@ -159,6 +159,7 @@ static class Whole
             of whom people tell, buys the shells that the next boss fears, then guns, then engines, and sends a fax home when he is tired. He goes to every boss at once. Who beats him
             meets him again with better gear, and after a second defeat a level later. Level and gold are those at the end of the stage. `-- whole N` goes on from the save that the stage before has left.
             A stage with * began with a party made up for it: level, gear and gold of somebody who has come so far. Who falls in the tower or behind it tries again at once.
+            For the world event he hunts shadows until they have paid him the first prize, and buys a gun of each element.
 
             | stage | minutes | battles | lost | level | gold |
             |---|---|---|---|---|---|
