@@ -65,7 +65,15 @@ public static class BossHunters
 
     public sealed class Hunter(Random choice, Action step) : Fighter(choice, step)
     {
+        const int LongestWait = 120;
+
         protected override bool ChangesPlace() => false;
-        protected override BattleCommand Choose(Battler unit) => BossHunters.Choose(unit);
+
+        protected override BattleCommand Choose(Battler unit)
+        {
+            // A mate reads a moment later what the new shield falls to.
+            for (int frame = 0; frame < LongestWait && WorldBossBattle.Mechanics is { } powers && powers.Round < BattleManager.instance.turnNum; frame++) Step();
+            return BossHunters.Choose(unit);
+        }
     }
 }

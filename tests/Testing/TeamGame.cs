@@ -19,20 +19,20 @@ public static partial class TeamGame
     /// <summary>What happens to one of the two, or to his line, in the round that the seed names.</summary>
     internal enum Mishap { None, GuestIsCut, HostIsCut, FramesAreLost, HostEnds, GuestEnds, HostComesBack, GuestComesBack }
 
-    /// <param name="Enemies">One enemy, or <see cref="Boss"/> for the world boss; none for groups by chance.</param>
+    /// <param name="Enemies">One enemy, <see cref="Boss"/> for the world boss or <see cref="Hunt"/> to measure him; none for groups by chance.</param>
     /// <param name="Luggage">What the two bring along, by its name in <see cref="Packs"/>.</param>
     public sealed record Plan(int Seed, string Enemies = "", string Luggage = "")
     {
         const int InOneGame = 25;
-        internal readonly Mishap Mishap = (Mishap)(Seed % 8);
+        internal readonly Mishap Mishap = Enemies == Hunt ? Mishap.None : (Mishap)(Seed % 8);
         public readonly int Round = Seed / 8 % 3 + 1;
         /// <summary>On foot people fall, and battles last.</summary>
-        public bool IsOnFoot => Luggage == "" && Seed / 24 % 3 > 0;
-        public bool IsBoss => Enemies == Boss;
+        public bool IsOnFoot => Luggage == "" && Enemies != Hunt && Seed / 24 % 3 > 0;
+        public bool IsBoss => Enemies is Boss or Hunt;
         /// <summary>As long as both games run, they meet the next enemies.</summary>
         public int Battles => Enemies == "" && Mishap <= Mishap.FramesAreLost ? InOneGame : 1;
         /// <summary>Each plays at the speed of his settings. Most games are quick ones, so that many can be played.</summary>
-        public int SpeedOf(string role) => Seed % 5 == (role == Host ? 0 : 1) ? 0 : 2;
+        public int SpeedOf(string role) => Enemies == Hunt ? 0 : Seed % 5 == (role == Host ? 0 : 1) ? 0 : 2;
         public string Victim => Mishap is Mishap.HostIsCut or Mishap.HostEnds or Mishap.HostComesBack ? Host : Guest;
 
         public override string ToString() => $"{(Enemies == "" ? "" : $"{Enemies}, ")}{Mishap} in round {Round}";
@@ -125,7 +125,11 @@ public static partial class TeamGame
     {
         int seed = plan.Seed;
         using var pace = _pace = new(contentPort, role == Host ? 1 : 2);
-        using var game = TestGame.World(PreviewSave.Begin);
+        using var game = TestGame.World(() =>
+        {
+            PreviewSave.Begin();
+            if (plan.Enemies == Hunt) BossHunters.TakeOver(SaveManager.GetSavePlayer()!);
+        });
         ServerConfig.Use("127.0.0.1", port, contentPort);
         Engine.Host.Post(HotfixBootstrap.BeginCheck);
         TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
@@ -134,11 +138,13 @@ public static partial class TeamGame
         GameManager.ApplyGameSpeed(SaveManager.GetSavePlayer()!.gameSpeed = plan.SpeedOf(role));
         if (plan.IsOnFoot) SaveManager.GetSavePlayer()!.actors.ForEach(member => member.tankId = "");
         if (plan.Luggage != "") Packs[plan.Luggage](role, SaveManager.GetSavePlayer()!);
-        else if (plan.Enemies != "") Arm(SaveManager.GetSavePlayer()!);
+        else if (plan.Enemies is not ("" or Hunt)) Arm(SaveManager.GetSavePlayer()!);
         Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {(line.Level == LogLevel.Error ? Error : "")}{line.Text}"); };
         TestServer.LogIn(role, port);
+        if (plan.Enemies == Hunt) EventJourney.Await(() => EquipmentDevourOnline.LoadAsync(SaveManager.GetSavePlayer()!));
 
-        var fighter = new Fighter(new Random(seed + role.Length), () => Step(role));
+        var choice = new Random(seed + role.Length);
+        var fighter = plan.Enemies == Hunt ? new BossHunters.Hunter(choice, () => Step(role)) : new Fighter(choice, () => Step(role));
         if (how == Again)
         {
             double end = GameTime.Real + 30;
@@ -179,7 +185,9 @@ public static partial class TeamGame
         void Finish()
         {
             _room = 0;
+            double began = GameTime.Real;
             fighter.Finish();
+            if (plan.Enemies == Hunt) Console.WriteLine($"{role} has fought for {(GameTime.Real - began) / 60:0.0} minutes");
             Console.WriteLine(TeamRecord.EndOf(role, _room, how != Again));
             if (plan.IsBoss) Console.WriteLine($"{role} {WorldBossBattle.LastResult.Replace('\n', ' ')}");
             if (!BattleResult.IsWin && plan.Battles > 1) MeetAtDoctor(role);

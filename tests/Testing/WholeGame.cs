@@ -53,7 +53,7 @@ public static partial class WholeGame
         }
     }
 
-    static void GoTo(int land, string map)
+    public static void GoTo(int land, string map)
     {
         if (Player.Map == map && (map != World || LandAt(Player.Cell.Y) == land)) return;
         // Only the lift goes up to the time tunnel there.

@@ -35,21 +35,30 @@ static class Whole
         ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
         ("the last bounties", WholeGame.HuntTheLastBounties),
         ("the pylon before Dovrin镇", WholeGame.PullTheLastPlug),
+        ("the world event: two rumours", WholeGame.FollowTheRumour),
+        ("the world event: shadows", WholeGame.HuntHisShadows),
+        ("the world event: 阙文 himself", WholeGame.BeatTheShadowHimself),
+        ("the world event: the farewell", WholeGame.SayFarewell),
     ];
     /// <summary>The first stage for which a party can be made up.</summary>
     const int SandFin = 13;
 
+    /// <summary>The server keeps how far somebody has come in the event, and each run has a new one: so it is played from its beginning.</summary>
+    const int WorldEvent = 25;
+
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
     const int FirstHourStages = 7;
 
-    static string SaveOf(int stage) => Path.Combine(TestGame.ProjectFolder(), ".data", "whole", $"{stage:00}.save");
+    static string SaveOf(int stage) => Path.Combine(TestGame.ProjectFolder(), ".data", _seed == 1 ? "whole" : $"whole-{_seed}", $"{stage:00}.save");
 
     /// <param name="first">The stage to begin with, from the save that the one before has left.</param>
-    public static void Play(int first)
+    /// <param name="seed">Of his luck. Only the first one is written down in docs/.</param>
+    public static void Play(int first, int seed)
     {
-        _first = first;
+        first = Math.Min(first, WorldEvent);
+        (_first, _seed) = (first, seed);
         using var game = first == 0 ? TestGame.Title() : TestGame.World(() => Load(first - 1));
-        GameLoop.Rehearse(seed: 1);
+        GameLoop.Rehearse(seed);
         using var book = new Book("whole");
         Host.Frames(120);
         Directory.CreateDirectory(Path.GetDirectoryName(SaveOf(0))!);
@@ -71,13 +80,13 @@ static class Whole
             if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
-            WriteRow(stage, $"{played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |");
+            if (seed == 1) WriteRow(stage, $"{played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |");
             File.AppendAllText(WayLog, $"= {played.Name}\n{Gear(SaveManager.GetSavePlayer()!)}");
         }
         server?.Dispose();
     }
 
-    static int _first;
+    static int _first, _seed;
     static bool _isMadeUp;
     static string? _map;
     static int _frames, _arrived;
@@ -162,7 +171,7 @@ static class Whole
         if (!File.Exists(SaveOf(stage)))
         {
             _isMadeUp = true;
-            WholeGame.BeginMadeUp(Math.Max(0, stage + 1 - SandFin));
+            WholeGame.BeginMadeUp(Math.Clamp(stage + 1 - SandFin, 0, WholeGame.LastMadeUp));
             return;
         }
         DataUtil.InitData();

@@ -9,7 +9,7 @@ public sealed partial class CanvasManager
     static readonly string[] Front =
     [
         "HumanEquipWeaponPanel", "HumanEquipFangjuPanel", "TankEquipWeaponPanel", "TankEquipCEPanel", "CallListPanel", "ChaiZhuangjiaPanel",
-        "ItemMenuPanel", "ItemDetailPanel", "EquipmentDevourWindow", "WorldBossVehicleSkinMenu", "WorldBossSkinLotteryPanel", "WorldBossPicturePanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel",
+        "TaskDetailPanel", "ItemMenuPanel", "ItemDetailPanel", "EquipmentDevourWindow", "WorldBossVehicleSkinMenu", "WorldBossSkinLotteryPanel", "WorldBossPicturePanel", "MoneyPanel", "SelectNumPanel", "AsidePanel", "TaskRewardMsgPanel",
         "BlackPanel", "TalkPanel", "ChoicePanel",
         "YesNoPanel", "GetnamePanel", "SupportPanel", "MyJoystick", "StartBattleMask", "FlashPanel",
     ];

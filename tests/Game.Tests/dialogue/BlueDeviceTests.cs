@@ -7,14 +7,16 @@ public class BlueDeviceTests
 {
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
-    [Fact]
-    public void The_device_below_the_cliff_leads_back_to_the_mayor()
+    [Theory]
+    [InlineData("砂原", "Shayuan_npc04")]
+    [InlineData("砂原镇长家", "镇长巴斯", "没事...")]
+    public void The_device_below_the_cliff_leads_back_to_the_mayor(string place, string sender, params string[] answers)
     {
         using var game = TestGame.World(StrongParty.Begin);
         Player.TravelTo("大地图");
         Assert.False(Player.Sees("蓝匣子"));             // nobody reads the plate before he was sent
-        Player.TravelTo("砂原");
-        Player.Use("Shayuan_npc04");
+        Player.TravelTo(place);
+        Player.Tell(sender, answers);
         Player.TravelTo("大地图");
         Player.Use("蓝匣子");
         Assert.Equal("0002", TaskHelper.GetTaskStatCode(TaskID.MQ001));

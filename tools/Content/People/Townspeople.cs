@@ -29,7 +29,7 @@ public static class Townspeople
         Shayuan_npc01   old, bald, white moustache, olive vest, white shirt, radio
         Shayuan_npc02   woman, grey bun, red dress, bucket
         Shayuan_npc03   old, cropped white hair, white beard, brown coat
-        Shayuan_npc04   girl, brown tails, yellow dress, red scarf
+        Shayuan_npc04   girl, brown tails, green dress, red scarf
         Shayuan_npc05   big, blue cap, brown stubble, teal vest, white shirt, bucket
         Shayuan_npc06   cropped grey hair, goggles, black vest, grey shirt, spade
         Shayuan_npc07   old, woman, white bun, grey dress, violet shawl

@@ -26,7 +26,8 @@ public sealed class Talk00001 : StoryTalk
     void Advise()
     {
         List<ChoiceItem> questions = [Choice("外边安全吗？", "t0010"), Choice("怎么挣钱？", "t0020"), Choice("没事...", Leave)];
-        Says(Mayor, "我是这里的镇长巴斯，找我有什么事？");
+        bool isBoxSeen = TaskHelper.GetTaskStat(TaskID.MQ001) == TaskStat.Finished;
+        Says(Mayor, isBoxSeen ? "我是这里的镇长巴斯，找我有什么事？" : "来了？\n北边悬崖底下有个蓝匣子，\n你替我去看一眼。");
         Answers(questions);
         At("t0010");
         Says(Mayor, "路上还算太平。\n这个月我只挖了两个坑。");
