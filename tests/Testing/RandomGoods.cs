@@ -73,7 +73,7 @@ public static class RandomGoods
         server.Calm();
         for (int tries = 0; Worth + Paid(server) != all; tries++)
         {
-            Assert.True(tries < 40, $"{Worth} of {all} are there, and the other one was paid {Paid(server)} times");
+            Assert.True(tries < 40, $"{Worth} of {all} are there");
             TakeBack(30);
             TakeMail(30);
             Wait(tries % 10 == 9 ? LongWait : 30);

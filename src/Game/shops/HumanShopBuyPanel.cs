@@ -69,7 +69,7 @@ public sealed class HumanShopBuyPanel : BuyPanel
         var answers = Save.actors.Where(member => CanEquip(member, ware))
             .Select(member => new ChoiceItem(Save.nameDic[member.id], () => Purchase(ware, price, granted => PutOn(member, place, granted)))).ToList();
         answers.Add(new("放包裹", () => Purchase(ware, price, granted => granted.ForEach(ItemUtil.AddItemInstanceToPlayer))));
-        Ask(":要直接装备，\n还是放包裹？", answers);
+        Ask("：要直接装备，\n还是放包裹？", answers);
     }
 
     /// <summary>What was worn there goes into the bag.</summary>

@@ -35,7 +35,7 @@ public abstract class TankBuyPanel : BuyPanel
     protected void AskTank(Action<TankStat> then)
     {
         var free = tankStats.FindAll(HasRoom);
-        Ask(":放哪辆战车上？", [.. free.Select(tank => new ChoiceItem(StringUtil.GetTankName(tank.id), () => then(tank)))]);
+        Ask("：放哪辆战车上？", [.. free.Select(tank => new ChoiceItem(StringUtil.GetTankName(tank.id), () => then(tank)))]);
         if (free.Count == 0) RenderTankItemStat();
     }
 

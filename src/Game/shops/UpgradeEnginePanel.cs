@@ -116,7 +116,7 @@ public sealed class UpgradeEnginePanel : CounterPanel
         {
             ChoicePanel.instance.Open([new("确定", () => Upgrade(Model, price)), new("算了", () => Return("：哦豁！\n不买点什么吗？"))], 0);
             TakeFocus(false);
-            RefreshTalk(":确定要改造吗？");
+            RefreshTalk("：确定要改造吗？");
         }
     }
 

@@ -41,7 +41,7 @@ public sealed class WarehouseSavePanel : WarehousePanel
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.WarehouseSavePanel;
     protected override void AfterDetails() => ReOpen(false);
-    protected override string Question => ":要存放哪个？";
+    protected override string Question => "：要存放哪个？";
 
     public void Open(string tankId, int cursorIndex, int pageIndex, bool clear)
     {
@@ -100,7 +100,7 @@ public sealed class WarehouseLoadPanel : WarehousePanel
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.WarehouseLoadPanel;
     protected override void AfterDetails() => ReOpen();
-    protected override string Question => ":要取出哪个呢？";
+    protected override string Question => "：要取出哪个呢？";
 
     public void Open(int cursorIndex, int pageIndex) => Begin(cursorIndex, pageIndex);
     public void ReOpen() => Open(cursorIndex, pageIndex);

@@ -53,6 +53,7 @@ public sealed class GetnamePanel : Panel
     public void Open(string id, Action<string> onfinish)
     {
         (this.id, this.onfinish, cursorPos) = (id, onfinish, (0, 0, 0));
+        Entity.Need("Whose").Need<Text>().Content = DataUtil.tankConfigDic.ContainsKey(id) ? "战车的名字" : id == ActorStat.HeroId ? "你的名字" : "队友的名字";
         Entity.Show();
         ClearTyped();
         InitPage();
@@ -191,6 +192,7 @@ public sealed class GetnamePanel : Panel
         Ui.Title(Ui.Ground(Ui.Place(panel, "C", 0, -16, 1340, 1000), "panel"), "请输入名字", "T", 0, 32);
         Ui.Hints(panel, "B", 0, 26, "A 选字", "B 退格", "Y 完成", "L 换页");
 
+        Ui.Write(Ui.Box(panel, "Whose", "T", -440, -38, 300, 88), size: TextSize.Row, align: Align.Center, color: Palette.Sand7);
         var top = Ui.Box(panel, "Top", "T", 0, -38, 380, 88);
         top.Add<Button>();
         top.Add<Image>().Tint = Color.Clear;

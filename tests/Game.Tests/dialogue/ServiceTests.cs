@@ -57,6 +57,20 @@ public class ServiceTests
     }
 
     [Fact]
+    public void An_office_also_knows_the_next_bounty_of_another_region()
+    {
+        using var game = TestGame.World();
+        foreach (string quest in (string[])[TaskID.MQ001, TaskID.MQ002, TaskID.MQ003]) TaskHelper.AddFinishTask(quest);
+        foreach (string flag in (string[])["battleWinRedDog", "shayuanguanka", "nvzhanshiruduidajia"]) Save.UpdateEventStat(flag, 1);
+        string next = NextGoal.Bounty!;
+        Start<TalkVantorService>("VantorService", office => office.Add<NpcVantorService>().wantedList = [DataUtil.wantedConfigDic.Keys.First(id => id != next)]);
+        Answer("听情报！");
+        Assert.StartsWith(StringUtil.GetNameById(next), Read(), StringComparison.Ordinal);
+        Answer(StringUtil.GetNameById(next));
+        Assert.Equal(DataUtil.wantedConfigDic[next].description, Read());
+    }
+
+    [Fact]
     public void A_refill_costs_what_is_missing_and_takes_no_shells_away()
     {
         using var game = TestGame.Rich();

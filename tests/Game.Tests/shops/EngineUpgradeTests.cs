@@ -69,7 +69,7 @@ public class EngineUpgradeTests
         TestGame.Taps(Key.Left, Key.A);
         // The answer from before must not speak into the question.
         Host.Frames(70);
-        Assert.Equal((":确定要改造吗？", false, "engine"), (Talk, Workshop.HasFocus, engine.id));
+        Assert.Equal(("：确定要改造吗？", false, "engine"), (Talk, Workshop.HasFocus, engine.id));
         TestGame.Tap(Key.A);
         Assert.Equal((800 - 711, "better", 1, "：改造成功\n还要改造吗？"), (Save.gold, engine.id, engine.engineLevel, Talk));
         Assert.Equal(["better", "cheap"], Workshop.upgradeList.Select(model => model.id));

@@ -81,6 +81,8 @@ public sealed partial class WorldBossPanel : Panel
     void Turn(int tab)
     {
         (_tab, _page) = (tab, 0);
+        // The prize that waits, if there is one.
+        if (tab == PersonalTab) _tier = Enumerable.Range(0, TierCount).FirstOrDefault(CanClaim);
         Load();
         Refresh();
     }
@@ -161,6 +163,7 @@ public sealed partial class WorldBossPanel : Panel
         Say(fight, "Fact0/Value", string.IsNullOrEmpty(markers?.town) ? "暂未公布" : Safe(markers.town) + "城外");
         Say(fight, "Fact1/Value", string.IsNullOrEmpty(markers?.schedule) ? "—" : Safe(markers.schedule));
         Say(fight, "Fact2/Value", own == null ? "—" : $"{own.totalDamage:N0}");
+        Say(fight, "Fact2/Shares", own is { soloDamage: > 0, teamDamage: > 0 } ? $"单人 {own.soloDamage:N0}　组队 {own.teamDamage:N0}" : "");
         Say(fight, "Fact3/Value", own == null ? "—" : own.chestCount + " 个");
         Say(fight, "Rules/Text", Feature.IsStillInvestigating ? Preparation : Rules);
         for (int i = 0; i < Challenges.Length; i++) Ui.Usable(fight.Need(Challenges[i]), Feature.CanChallenge(inTeam: i == 1)).Need("Cursor").On = i == _challengeKey;
