@@ -23,10 +23,11 @@ public static class NextGoal
 
     static readonly string[] NobodyLeft = ["都放倒了还在外头晃！\n饭热了三回。\n……坐下。", "一个都不剩？\n坑我先留着。\n万一呢。", "在逃的，零名。\n协会大厅的周目员找你。\n两只袖子不一样的那个。"];
 
-    /// <summary>Whoever speaks of the blue device also sends the hero there: nobody finds it before he was sent.</summary>
+    /// <summary>For whoever has been told of the first goal: nobody finds the blue device before he was sent there.</summary>
+    public static void Send() => TaskHelper.AddTask(TaskID.MQ001);
+
     public static string In(Voice voice)
     {
-        TaskHelper.AddTask(TaskID.MQ001);
         if (Array.Find(Story, goal => !goal.IsReached()) is { } next) return next.Said[(int)voice];
         var bounty = DataUtil.wantedConfigDic.Values.OrderBy(wanted => wanted.sort).FirstOrDefault(wanted => !IsBeaten(wanted.id));
         return bounty == null ? AfterTheLastBounty(voice) : string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty.id));

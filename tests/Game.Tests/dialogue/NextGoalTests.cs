@@ -13,16 +13,22 @@ public sealed class NextGoalTests
         var heard = new List<string>();
         void Ask() => heard.Add(NextGoal.In(NextGoal.Voice.Office)!.Split('\n')[0]);
         Ask();
-        TaskHelper.GetTaskInstance(TaskID.MQ001)!.taskStat = TaskStat.Finished;   // whoever spoke of it sent the hero there
+        TaskHelper.AddFinishTask(TaskID.MQ001);
         Ask();
         save.UpdateEventStat("battleWinRedDog", 1);
         Ask();
         save.UpdateEventStat("shayuanguanka", 1);
-        foreach (string quest in (string[])[TaskID.MQ002, TaskID.MQ003, TaskID.MQ004]) TaskHelper.AddFinishTask(quest);
+        foreach (string quest in (string[])[TaskID.MQ002, TaskID.MQ003]) TaskHelper.AddFinishTask(quest);
+        Ask();
+        TaskHelper.AddTask(TaskID.MQ004);
+        Ask();
+        // Who joined after the brawl in the bar was never swallowed.
+        save.tasks.RemoveAll(quest => quest.id == TaskID.MQ004);
+        save.UpdateEventStat("nvzhanshiruduidajia", 1);
         Ask();
         save.wantedRecords = [.. DataUtil.wantedConfigDic.Keys.Select(id => new WantedRecord { wantedId = id })];
         Ask();
-        Assert.Equal(["蓝匣子一只，登记过。", "没有车，活儿不派。", "关卡以东，活儿多。", "沙怪，在逃。", "剩下的悬赏都在对岸。"], heard);
+        Assert.Equal(["蓝匣子一只，登记过。", "没有车，活儿不派。", "关卡以东，活儿多。", "你队里缺战士。", "捡到活人一名？", "沙怪，在逃。", "剩下的悬赏都在对岸。"], heard);
         save.UpdateEventStat("guanglouhuihuai", 1);
         Ask();
         Assert.Equal("在逃的，零名。", heard[^1]);
