@@ -46,26 +46,38 @@ public static class BossHunters
     }
 
     /// <summary>One fight from its first round to its last one, against a server that confirms everything. Gives the rounds and the damage.</summary>
-    public static (int Rounds, long Damage, int Frames) Fight(int seed)
+    /// <param name="save">Of a hunter who comes as he is, after a rest; without one it is <see cref="TakeOver"/>'s party.</param>
+    public static (int Rounds, long Damage, int Frames) Fight(int seed, string? save = null)
     {
-        using var game = TestGame.World();
+        using var game = save == null ? TestGame.World() : TestGame.World(() => FairFight.Begin(save));
         Engine.Dice.Seed(seed);
         Preview.BossSeed = seed;
         Preview.OpenBattle("boss");
-        TakeOver(SaveManager.GetSavePlayer()!);
+        if (save == null) TakeOver(SaveManager.GetSavePlayer()!);
         TestGame.Until(() => WorldBossBattle.Active, frames: 2000);
         var (rounds, damage) = (0, 0L);
-        int frames = new Hunter(new Random(seed), () =>
+        Fighter hunter = save == null ? new Hunter(new Random(seed), Watch) : new CarefulFighter(Watch);
+        int frames = hunter.Finish();
+        return (rounds, damage, frames);
+
+        void Watch()
         {
             Engine.Host.Step();
             if (WorldBossBattle.Ledger is { } ledger) (rounds, damage) = (WorldBossBattle.Mechanics!.Round, ledger.TotalDamage);
-        }).Finish();
-        return (rounds, damage, frames);
+        }
     }
 
     public sealed class Hunter(Random choice, Action step) : Fighter(choice, step)
     {
+        const int LongestWait = 120;
+
         protected override bool ChangesPlace() => false;
-        protected override BattleCommand Choose(Battler unit) => BossHunters.Choose(unit);
+
+        protected override BattleCommand Choose(Battler unit)
+        {
+            // A mate reads a moment later what the new shield falls to.
+            for (int frame = 0; frame < LongestWait && WorldBossBattle.Mechanics is { } powers && powers.Round < BattleManager.instance.turnNum; frame++) Step();
+            return BossHunters.Choose(unit);
+        }
     }
 }

@@ -43,8 +43,11 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
 
     static BattleCommand Shoot(Battler unit)
     {
-        var usable = unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss ? Saved(unit) : OldShells(unit)).Where(attack => attack.CheckCanUse(false)).ToList();
+        var usable = AttacksOf(unit);
         if (usable.Count == 0) return BattleCommand.NewForFangyu(unit);
+        // The two quickest open the way for the others: one of them may miss.
+        var friends = BattleManager.instance.battlers.Where(friend => friend.battlerTeam == BattlerTeam.Player && friend.GetHp() > 0 && AttacksOf(friend).Exists(BreaksShield));
+        if (Shield != null && friends.OrderByDescending(friend => friend.speed).Take(2).Contains(unit)) usable = usable.FindAll(BreaksShield);
         var enemies = BattleManager.instance.GetCommandTargetChoices(unit, AttackRange.SingleEnemy).FindAll(enemy => enemy.GetHp() > 0);
         var attack = usable.MaxBy(attack => Force(unit, attack, enemies))!;
         // It can be used only now and then: too good for a rat.
@@ -52,6 +55,17 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
         if (enemies.Count > 0) attack.targets = attack.originRange is AttackRange.SingleEnemy ? [Target(enemies)] : Cover(attack, enemies);
         return attack;
     }
+
+    static List<BattleCommand> AttacksOf(Battler unit) =>
+        [.. unit.GetBattleCommandPageAtk(0, 99).page.Concat(BattleParam.isBoss || Shield != null ? Saved(unit) : OldShells(unit)).Where(attack => attack.CheckCanUse(false))];
+
+    static bool BreaksShield(BattleCommand attack) => ElementOf(attack) == Shield;
+
+    /// <summary>What it falls to stands over the enemy; nothing else gets through.</summary>
+    static AttackProperty? Shield => WorldBossBattle.Mechanics is { Shield: > 0 } boss ? boss.Property
+        : BattleManager.instance.battlers.Select(unit => unit.Get<WorldBossRemnant>()).FirstOrDefault(remnant => remnant is { Shield: > 0 })?.Weakness;
+
+    static AttackProperty ElementOf(BattleCommand attack) => DataUtil.TryGetItemData(attack.itemInstance?.id ?? attack.originId ?? "", out var data) ? data.attackProperty : AttackProperty.Normal;
 
     /// <summary>He moves the marker until the area holds as many as it can.</summary>
     static List<Battler>? Cover(BattleCommand attack, List<Battler> enemies)
@@ -69,8 +83,8 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
         return most;
     }
 
-    /// <summary>What costs gold each time.</summary>
-    static IEnumerable<BattleCommand> Saved(Battler unit) => unit.GetBattleCommandPageBattleItem(0, 99).page.Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
+    /// <summary>What costs gold each time. Whatever is thrown at the boss of the event does nothing to him.</summary>
+    static IEnumerable<BattleCommand> Saved(Battler unit) => (WorldBossBattle.Active ? [] : unit.GetBattleCommandPageBattleItem(0, 99).page).Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
 
     /// <summary>Those that the next boss doesn't fear only take the room of others.</summary>
     static IEnumerable<BattleCommand> OldShells(Battler unit) => Outfitter.Shell == null ? [] : unit.GetBattleCommandPageAmmo(0, 99).page.Where(shell => shell.originId != Outfitter.Shell);

@@ -50,8 +50,10 @@ public static class EventJourney
         Go(6, "hq");
     }
 
-    static void Arm(string weapon)
+    /// <param name="shell">What a hunter with tanks buys instead, in the town that sells it.</param>
+    static void Arm(string weapon, string shell)
     {
+        if (Journey.IsFair) { WholeGame.LoadShells(shell); return; }
         Journey.Strengthen();
         foreach (var member in Save.actors) member.equiped[0] = new(weapon, 1, false, 0, 0);
     }
@@ -79,48 +81,52 @@ public static class EventJourney
         ReadUntil(() => true);
     }
 
-    /// <summary>Mountains part the world; the way leads through the towns between them.</summary>
-    static void Pass(string town, string gate)
-    {
-        Player.TravelTo(town);
-        Player.Take(gate);
-    }
-
     static void GoToTheMarsh()
     {
-        Pass("麦塘", "北门");
+        WholeGame.GoTo(1, World);
         Player.WalkTo(83.5f, 29.5f);
+    }
+
+    /// <summary>What he has left behind somewhere. Who loses comes again, after a rest.</summary>
+    static void Beat(string remnant, WbPreludeStep next, Action goThere)
+    {
+        for (int tries = 0; Story.Step != next; tries++)
+        {
+            Assert.True(tries < 8, $"{remnant} is never beaten");
+            goThere();
+            int defeats = Player.Defeats;
+            Tell(remnant);
+            ReadUntil(() => Story.Step == next || Player.Defeats > defeats);
+        }
     }
 
     /// <summary>Two places where somebody was seen, and what he has left there.</summary>
     public static void FollowTheRumour()
     {
-        ReadUntil(() => Story.Active);
+        ReadUntil(() => WorldBossPreludeNetwork.Current is { Active: true });
+        WholeGame.GoTo(0, "砂原酒吧");
         Tell("酒保", "打听怪事");
         Reach(WbPreludeStep.Association);
-        Player.TravelTo(Office);
+        WholeGame.GoTo(0, Office);
         Tell("VantorService", "神秘事件调查");
         Reach(WbPreludeStep.Swamp);
-        GoToTheMarsh();
-        Arm(FireWeapon);
-        Tell("阙文残影·衰毒");
-        Reach(WbPreludeStep.SwampReport);
-        Pass("麦塘", "南门");
-        Player.TravelTo(Office);
+        Beat("阙文残影·衰毒", WbPreludeStep.SwampReport, () =>
+        {
+            Arm(FireWeapon, WholeGame.Burning);
+            GoToTheMarsh();
+        });
+        WholeGame.GoTo(0, Office);
         Tell("VantorService", "神秘事件调查", "提交「无力之残念」");
         Reach(WbPreludeStep.RockTavern);
-        Pass("麦塘", "北门");
-        Pass("岩渡C", "北门");
-        Player.TravelTo("乌岭旅馆");
+        WholeGame.GoTo(2, "乌岭旅馆");
         Tell("酒保", "打听怪事");
         Reach(WbPreludeStep.Hospital);
-        Player.TravelTo("旧军医院B1");
-        Arm(IceWeapon);
-        Tell("阙文残影·怒火");
-        Reach(WbPreludeStep.HospitalReport);
-        Pass("岩渡C", "南门");
-        Pass("麦塘", "南门");
-        Player.TravelTo(Headquarters);
+        Beat("阙文残影·怒火", WbPreludeStep.HospitalReport, () =>
+        {
+            Arm(IceWeapon, WholeGame.Freezing);
+            WholeGame.GoTo(2, "旧军医院B1");
+        });
+        WholeGame.GoTo(0, Headquarters);
         Tell(Administrator, "神秘事件调查", "提交「愤怒之残念」");
         Reach(WbPreludeStep.CollectElements);
         Tell(Administrator, "讨伐断章之影", "返回");
@@ -129,30 +135,32 @@ public static class EventJourney
     /// <summary>The cross on the map.</summary>
     public static void DigForTheTreasure()
     {
-        Save.items.Add(new("chanzi", 1, false, 0, 0));
-        Player.TravelTo(World);
+        if (!Journey.IsFair) Save.items.Add(new("chanzi", 1, false, 0, 0));
+        WholeGame.GoTo(0, World);
         Player.WalkTo(90.5f, 15.5f);
         TestGame.Tap(Key.A);
         ReadUntil(() => !Save.items.Exists(item => item.id == "wb_shadow_treasure_map"));
     }
 
-    /// <summary>Shadows on the map of the world, the nearest first.</summary>
-    public static void HuntShadows(int count)
+    /// <summary>Shadows on the map of the world, and for a true hunter in the towns, the nearest first, until he has given that much to the common bar.</summary>
+    public static void HuntShadows(long untilEnergy = 1)
     {
-        Player.TravelTo(World);
-        Journey.Strengthen();
-        for (long before = Event.services!.Energy!.myContribution; count > 0; before = Event.services.Energy.myContribution, count--)
+        if (!Journey.IsFair) Journey.Strengthen();
+        for (int tries = 0; Event.services!.Energy!.myContribution < untilEnergy; tries++)
         {
-            for (int tries = 0; Event.services.Energy!.myContribution == before; tries++)
+            Assert.True(tries < 400, "no shadow is ever reached");
+            if (!Journey.IsFair) Player.TravelTo(World);
+            // They wander about while one comes, and some live beyond the mountains.
+            var (x, y) = Player.Cell;
+            var all = GameManager.instance.GetSceneActive()!.GetAll<WorldBossEnergyScene>().Select(shadow => shadow.Entity).ToArray();
+            if (!all.OrderBy(shadow => MathF.Abs(shadow.Position.X - x) + MathF.Abs(shadow.Position.Y - y)).Any(Corner))
             {
-                Assert.True(tries < 400, "no shadow is ever reached");
-                // They wander about while one comes, and some live beyond the mountains.
-                var (x, y) = Player.Cell;
-                var all = GameManager.instance.GetSceneActive()!.GetAll<WorldBossEnergyScene>().Select(shadow => shadow.Entity).ToArray();
-                if (!all.OrderBy(shadow => MathF.Abs(shadow.Position.X - x) + MathF.Abs(shadow.Position.Y - y)).Any(Corner)) continue;
-                TestGame.Tap(Key.A, frames: 20);
-                ReadUntil(() => true);
+                // Those who were here are gone for a while.
+                if (Journey.IsFair) WholeGame.GoWhereShadowsStroll(tries);
+                continue;
             }
+            TestGame.Tap(Key.A, frames: 20);
+            ReadUntil(() => true);
         }
     }
 
@@ -199,27 +207,42 @@ public static class EventJourney
         int fights = 0;
         while (Event.activity!.curHp > 0)
         {
+            if (Journey.IsFair) WholeGame.RestBeforeTheMarsh(enough: 1);
             GoToTheMarsh();
             Assert.True(Player.TurnTo(Player.Find(Boss)));
             TestGame.Tap(Key.A, frames: 20);
             TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
             Host.Frames(Player.ReadingTime);
-            // The way there is played on foot. Only for the fight they are the hunters whom he is made for, with their tanks.
-            BossHunters.TakeOver(Save);
-            Await(() => EquipmentDevourOnline.LoadAsync(Save));
+            if (!Journey.IsFair)
+            {
+                // The way there is played on foot. Only for the fight they are the hunters whom he is made for, with their tanks.
+                BossHunters.TakeOver(Save);
+                Await(() => EquipmentDevourOnline.LoadAsync(Save));
+            }
             TestGame.Tap(Key.A);
             TestServer.Until(() => WorldBossBattle.Active && BattleManager.GetInstance().Exists());
             TestGame.Until(() => BattleMenuPanel.instance is { HasFocus: true }, frames: 2000);
             Host.Frames(Player.ReadingTime);        // which element his shield asks for
-            new BossHunters.Hunter(new Random(++fights), () => { Host.Step(); Thread.Sleep(1); }).Finish();
-            // A tank left here would stand in the way of the next fight.
-            foreach (var member in Save.actors) member.tankId = "";
-            Save.tanks.Clear();
+            fights++;
+            Fighter hunter = Journey.IsFair ? new CarefulFighter(Step) : new BossHunters.Hunter(new Random(fights), Step);
+            hunter.Finish();
+            if (!Journey.IsFair)
+            {
+                // A tank left here would stand in the way of the next fight.
+                foreach (var member in Save.actors) member.tankId = "";
+                Save.tanks.Clear();
+            }
             Await(Event.RefreshOverview);
             if (Event.activity!.curHp > 0) ReadUntil(() => true);
         }
         AwaitHisFall();
         return fights;
+
+        static void Step()
+        {
+            Host.Step();
+            Thread.Sleep(1);
+        }
     }
 
     /// <summary>What many hunters need days for, for who wants to see only what follows.</summary>
@@ -246,7 +269,7 @@ public static class EventJourney
         }
     }
 
-    static void Await(Func<Task> request)
+    public static void Await(Func<Task> request)
     {
         Task? running = null;
         Host.Post(() => running = request());
@@ -262,8 +285,7 @@ public static class EventJourney
         while (!Player.IsFree) TestGame.Tap(Key.B, frames: 20);
         Host.Post(() => farewell.ReadLetter(() => { }));
         ReadUntil(() => farewell.State!.letterRead);
-        Pass("麦塘", "南门");
-        Player.TravelTo("共创者广场");
+        WholeGame.GoTo(0, "共创者广场");
         Tell("代理人", "关于断章之影·阙文");
         ReadUntil(() => farewell.State!.agentTalked);
         Tell("礼物箱");

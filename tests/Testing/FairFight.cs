@@ -12,7 +12,7 @@ public static class FairFight
     static readonly string[] Indoors = ["EG_GHL_MUTANT", "EG_DOVRIN_SINGER", "EG_SOLAN_WUGE_HENCHMEN", "EG_SOLAN_CROCODILE"];
 
     /// <param name="party">A stage, counted from the sand fin, or the save of a hunter who has come there himself; he rests before.</param>
-    /// <param name="shell">Instead of what the next boss of that stage fears. Any other word stands for none.</param>
+    /// <param name="shell">Instead of what the next boss of that stage fears; or something to throw. Any other word stands for none.</param>
     public static Result Play(string party, string group, int seed, string? shell = null)
     {
         using var game = TestGame.World(() => Begin(party));
@@ -20,7 +20,11 @@ public static class FairFight
         var save = SaveManager.GetSavePlayer()!;
         Outfitter.Learn();
         if (shell != null)
-            foreach (var tank in save.tanks) tank.ammos = DataUtil.itemDataDic.ContainsKey(shell) ? [new(shell, tank.ammoMax, false, 0, 0)] : [];
+        {
+            var kind = DataUtil.itemDataDic.GetValueOrDefault(shell)?.itemType;
+            foreach (var tank in save.tanks) tank.ammos = kind == ItemType.TankAmmo ? [new(shell, tank.ammoMax, false, 0, 0)] : [];
+            if (kind == ItemType.HumanBattle) save.items.Add(new(shell, Outfitter.Throws, false, 0, 0));
+        }
         if (Indoors.Contains(group)) foreach (var member in save.actors) member.tankId = "";
         var (rounds, left) = (0, 0f);
         new CarefulFighter(() =>
@@ -28,11 +32,18 @@ public static class FairFight
             Host.Step();
             if (BattleManager.GetInstance() is not { } battle) return;
             (rounds, left) = (battle.turnNum, (float)save.actors.Sum(member => Math.Max(0, member.hp)) / save.actors.Sum(member => member.GetHpMax()));
-        }).Fight((SolanChapterContent.IsGroup(group) ? SolanChapterContent.Group(group) : PrefabUtil.GetEnemyGroupObj(group))!);
+        }).Fight(GroupOf(group));
         return new(left > 0, rounds, left);
     }
 
-    static void Begin(string party)
+    static Entity GroupOf(string name) => name switch
+    {
+        "marsh" or "hospital" => RuntimeEnemyGroup.Build(BattleSpec.New().Add(WorldBossRemnant.Build(name == "hospital").id, 0, 0, 0)),
+        _ => SolanChapterContent.IsGroup(name) ? SolanChapterContent.Group(name) : PrefabUtil.GetEnemyGroupObj(name),
+    } ?? throw new ArgumentException($"nobody is called {name}");
+
+    /// <summary>A planned party, or one from a save, after a rest.</summary>
+    public static void Begin(string party)
     {
         if (int.TryParse(party, out int stage)) { WholeGame.BeginMadeUp(stage); return; }
         DataUtil.InitData();

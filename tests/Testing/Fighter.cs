@@ -19,7 +19,7 @@ public class Fighter(Random choice, Action? step = null)
     {
         for (int frame = 0; frame < LongestBattle; frame++)
         {
-            if (step != null) step(); else Host.Step();
+            Step();
             if (BattleManager.GetInstance() is { } battle && BattleMsgPanel.GetInstance() is { } message && !battle._battleEndStarted) Act(battle, message);
             else if (!GameManager.instance.BattleSceneBusy())
             {
@@ -31,6 +31,8 @@ public class Fighter(Random choice, Action? step = null)
         }
         throw new TimeoutException($"the battle against {BattleParam.enemyGroupPrefab?.Name} does not end: round {BattleManager.instance?.turnNum}, {string.Join(" / ", BattleMsgPanel.instance?.msgList ?? [])}; {Player.State}");
     }
+
+    protected void Step() { if (step != null) step(); else Host.Step(); }
 
     void Act(BattleManager battle, BattleMsgPanel message)
     {

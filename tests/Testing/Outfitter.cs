@@ -17,16 +17,27 @@ public static class Outfitter
     /// <summary>Special shells that the next boss fears, as his bounty or the people say.</summary>
     public static string? Shell { get; set; }
 
+    /// <summary>Some shields fall to one element alone. Then his tanks keep a gun of each between them, however weak it is.</summary>
+    public static bool WantsEveryElement { get; set; }
+
+    /// <summary>Whoever lives in a house is fought on foot: then people come before tanks, and medicine before clothes.</summary>
+    public static bool IsBeforeHouse { get; set; }
+
+    /// <summary>Something to throw, of which somebody has said that it helps.</summary>
+    public static string? Advice { get; set; }
+    public const int Throws = 12;
+
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
     /// <summary>Weapons, then armour, then medicine, at the counter of this map.</summary>
     public static void BuyForPeople(string seller = "人类用品店")
     {
         SellOldClothes(seller);
-        int left = (int)(Save.gold * (1 - (_savingFor > 0 ? SpentWhileSaving : SpentOnClothes)));
+        int left = IsBeforeHouse ? Reserve : (int)(Save.gold * (1 - (_savingFor > 0 ? SpentWhileSaving : SpentOnClothes)));
         Player.Ask(seller, Wares);
         var shop = HumanShopBuyPanel.instance;
         TestGame.Until(() => shop.HasFocus);
+        if (IsBeforeHouse) Stock(shop, ItemType.HumanRecover, left);
         while (BestForPeople(shop, Save.gold - left) is var (ware, member) && ware != null)
         {
             Choose(shop, ware.id);
@@ -35,6 +46,7 @@ public static class Outfitter
         }
         Stock(shop, ItemType.HumanRecover, left);
         Stock(shop, ItemType.HumanBattle, left);
+        if (Advice != null && shop.itemIdList.Contains(Advice)) BuyUpTo(Throws, shop, Advice, 0);
         if (shop.itemIdList.Contains(SkinCure)) BuyUpTo(Math.Max(1, Save.actors.Count(member => member.zhongsuan > 0)), shop, SkinCure, 0);
         Leave();
         Neutralize();
@@ -100,7 +112,7 @@ public static class Outfitter
                 Player.Answer(tank.GetTankName());
                 var number = SelectNumPanel.instance;
                 TestGame.Until(() => number.HasFocus);
-                PressUntil(() => number.curNum >= Math.Min(number.maxNum, (Save.gold - Reserve) / price), Key.Up);
+                PressUntil(() => number.curNum >= Math.Min(WantsEveryElement ? number.maxNum / 2 : number.maxNum, (Save.gold - Reserve) / price), Key.Up);
                 TestGame.Tap(Key.A, frames: 5);
                 Await(shells);
             }
@@ -201,13 +213,25 @@ public static class Outfitter
     /// <summary>A boss who falls in time needs less armour: with the double gun of 苇泊 the one in its lake always falls, with a better engine instead in two of three fights.</summary>
     const int GunsFirst = 3;
 
+    /// <summary>So many more hits, and shots that miss him, are worth as much as doubling something else.</summary>
+    const float WorthOfHits = 50;
+
     /// <summary>Half of the enemy's defence comes off each shot, and far from home there is much of it.</summary>
     static int Power(ItemData gun) => Math.Max(1, (int)(gun.value - 2.5f * Save.actors[0].level)) * Math.Max(1, gun.attackTimes);
+
+    const int NewElement = 100;
+
+    /// <summary>Shells do as well, and take no place.</summary>
+    static int GunsWith(AttackProperty element) => Tanks.SelectMany(tank => tank.holes.Concat(tank.ammos)).Count(gun => HumanGear.DataOf(gun)?.attackProperty == element);
+
+    /// <summary>The places whose part may go for a better one.</summary>
+    static IEnumerable<(ItemInstance? item, int slot)> Spare(TankStat tank, ItemType type) => TankGear.Usable(tank, type)
+        .Where(place => !WantsEveryElement || HumanGear.DataOf(place.item) is not { attackProperty: not AttackProperty.Normal and var element } || GunsWith(element) > 1);
 
     /// <summary>By how much of the old part the new one is better; nothing when the tank could not carry it.</summary>
     static float Gain(TankStat tank, ItemData part)
     {
-        var places = TankGear.Usable(tank, part.itemType).ToArray();
+        var places = Spare(tank, part.itemType).ToArray();
         if (places.Length == 0) return 0;
         var before = HumanGear.DataOf(places[0].item);
         float weight = part.weight - (before?.weight ?? 0);
@@ -215,6 +239,8 @@ public static class Outfitter
         // Armour weighs what is left: a gun may cost a third of it, no more.
         if (part.itemType == ItemType.TankEngine) return room * 100 / Math.Max(1, tank.GetSpMax()) - 1;
         if (room * 100 < tank.GetSpMax() * 0.67f) return 0;
+        if (part.itemType == ItemType.TankComputer) return (part.hit + part.miss - (before?.hit + before?.miss ?? 0)) / WorthOfHits;
+        if (WantsEveryElement && part.attackProperty != AttackProperty.Normal && GunsWith(part.attackProperty) == 0) return NewElement;
         return GunsFirst * ((float)Power(part) / Math.Max(1, before == null ? WorthAHole : Power(before)) - 1);
     }
 
@@ -253,13 +279,25 @@ public static class Outfitter
                 PressUntil(() => number.curNum == number.maxNum, Key.Up);
                 TestGame.Tap(Key.A, frames: 5);
             }
-            int left = Save.items.Count + Save.warehouseList.Count;
+            int left = Stacks;
             TestGame.Tap(Key.Y, frames: 5);
             Await(counter);
-            if (Save.items.Count + Save.warehouseList.Count == left) throw new InvalidOperationException($"{Player.Map}: nothing was sold");
+            if (Stacks == left) throw new InvalidOperationException($"{Player.Map}: nothing was sold");
         }
         Leave();
         OpenMail();
+    }
+
+    static int Stacks => Save.items.Count + Save.warehouseList.Count + Save.tanks.Sum(tank => tank.ammos.Count);
+
+    /// <summary>They only take the room of those that the next boss fears.</summary>
+    public static void SellOldShells()
+    {
+        foreach (var tank in Tanks.Where(tank => tank.ammos.Exists(shell => shell.id != Shell)).ToArray())
+        {
+            Player.Ask(ShellShop, "卖什么！", tank.GetTankName());
+            SellAll(TankAmmoSellPanel.instance);
+        }
     }
 
     static void OpenMail()
@@ -365,7 +403,7 @@ public static class Outfitter
         }
     }
 
-    static bool IsWorthChanging(ItemType type) => type == ItemType.TankEngine || DataUtil.IsTankWeapon(type);
+    static bool IsWorthChanging(ItemType type) => type is ItemType.TankEngine or ItemType.TankComputer || DataUtil.IsTankWeapon(type);
 
     public static void DressTanks()
     {
@@ -376,7 +414,7 @@ public static class Outfitter
             {
                 var data = DataUtil.itemDataDic[part.id];
                 if (tanks.MaxBy(tank => Gain(tank, data)) is not { } tank || Gain(tank, data) <= 0) continue;
-                TankGear.Exchange(tank, TankGear.Usable(tank, part.itemType).First().slot, part, holder);
+                TankGear.Exchange(tank, Spare(tank, part.itemType).First().slot, part, holder);
             }
         }
     }
@@ -391,7 +429,7 @@ public static class Outfitter
                 if (Gain(tank, DataUtil.itemDataDic[part.id]) <= 0) continue;
                 Save.warehouseList.Remove(part);
                 tank.items.Add(part);
-                TankGear.Exchange(tank, TankGear.Usable(tank, part.itemType).First().slot, part, tank);
+                TankGear.Exchange(tank, Spare(tank, part.itemType).First().slot, part, tank);
                 Host.Frames(20 * Player.ReadingTime);
             }
             foreach (var part in tank.items.Where(part => IsWorthChanging(part.itemType)).ToArray())

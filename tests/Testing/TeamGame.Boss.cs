@@ -8,6 +8,8 @@ namespace Vantor.Testing;
 public static partial class TeamGame
 {
     public const string Boss = "boss";
+    /// <summary>Against him too, but with <see cref="BossHunters"/> on both sides, who are there to win.</summary>
+    public const string Hunt = "hunt";
 
     /// <summary>Everybody lives to the last round, and has weapons of all elements.</summary>
     static void Arm(SavePlayer save)

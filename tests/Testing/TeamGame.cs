@@ -19,19 +19,20 @@ public static partial class TeamGame
     /// <summary>What happens to one of the two, or to his line, in the round that the seed names.</summary>
     internal enum Mishap { None, GuestIsCut, HostIsCut, FramesAreLost, HostEnds, GuestEnds, HostComesBack, GuestComesBack }
 
-    /// <param name="Enemies">One enemy, or <see cref="Boss"/> for the world boss; none for groups by chance.</param>
-    public sealed record Plan(int Seed, string Enemies = "")
+    /// <param name="Enemies">One enemy, <see cref="Boss"/> for the world boss or <see cref="Hunt"/> to measure him; none for groups by chance.</param>
+    /// <param name="Luggage">What the two bring along, by its name in <see cref="Packs"/>.</param>
+    public sealed record Plan(int Seed, string Enemies = "", string Luggage = "")
     {
         const int InOneGame = 25;
-        internal readonly Mishap Mishap = (Mishap)(Seed % 8);
+        internal readonly Mishap Mishap = Enemies == Hunt ? Mishap.None : (Mishap)(Seed % 8);
         public readonly int Round = Seed / 8 % 3 + 1;
         /// <summary>On foot people fall, and battles last.</summary>
-        public bool IsOnFoot => Seed / 24 % 3 > 0;
-        public bool IsBoss => Enemies == Boss;
+        public bool IsOnFoot => Luggage == "" && Enemies != Hunt && Seed / 24 % 3 > 0;
+        public bool IsBoss => Enemies is Boss or Hunt;
         /// <summary>As long as both games run, they meet the next enemies.</summary>
         public int Battles => Enemies == "" && Mishap <= Mishap.FramesAreLost ? InOneGame : 1;
         /// <summary>Each plays at the speed of his settings. Most games are quick ones, so that many can be played.</summary>
-        public int SpeedOf(string role) => Seed % 5 == (role == Host ? 0 : 1) ? 0 : 2;
+        public int SpeedOf(string role) => Enemies == Hunt ? 0 : Seed % 5 == (role == Host ? 0 : 1) ? 0 : 2;
         public string Victim => Mishap is Mishap.HostIsCut or Mishap.HostEnds or Mishap.HostComesBack ? Host : Guest;
 
         public override string ToString() => $"{(Enemies == "" ? "" : $"{Enemies}, ")}{Mishap} in round {Round}";
@@ -48,6 +49,7 @@ public static partial class TeamGame
         if (show) Console.WriteLine(plan);
         using var server = new TestServer();
         if (plan.IsBoss) foreach (string name in new[] { Host, Guest }) EventJourney.Investigate(EventJourney.Register(server, name));
+        if (plan.Luggage == Skins) foreach (string name in new[] { Host, Guest }) DrawSkin(server.Enter(name).Line);
         using var line = new CutLine(server.GamePort, plan.Mishap == Mishap.FramesAreLost ? new Random(seed) : null);
         using var pace = new Pace(server.ContentPort, 0);
         ConcurrentQueue<string> told = [];
@@ -92,7 +94,7 @@ public static partial class TeamGame
         Process Start(string role, string how)
         {
             int port = role == plan.Victim ? line.Port : server.GamePort;
-            var player = new Process { StartInfo = new(Environment.ProcessPath!, [role, $"{port}", $"{server.ContentPort}", $"{seed}", how, plan.Enemies]) { RedirectStandardOutput = true } };
+            var player = new Process { StartInfo = new(Environment.ProcessPath!, [role, $"{port}", $"{server.ContentPort}", $"{seed}", how, plan.Enemies, plan.Luggage]) { RedirectStandardOutput = true } };
             player.OutputDataReceived += (_, line) => { if (!string.IsNullOrEmpty(line.Data)) told.Enqueue(line.Data); };
             player.Start();
             player.BeginOutputReadLine();
@@ -123,7 +125,11 @@ public static partial class TeamGame
     {
         int seed = plan.Seed;
         using var pace = _pace = new(contentPort, role == Host ? 1 : 2);
-        using var game = TestGame.World(PreviewSave.Begin);
+        using var game = TestGame.World(() =>
+        {
+            PreviewSave.Begin();
+            if (plan.Enemies == Hunt) BossHunters.TakeOver(SaveManager.GetSavePlayer()!);
+        });
         ServerConfig.Use("127.0.0.1", port, contentPort);
         Engine.Host.Post(HotfixBootstrap.BeginCheck);
         TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
@@ -131,11 +137,14 @@ public static partial class TeamGame
         SaveManager.SetPPValue("jiasu0", 1);
         GameManager.ApplyGameSpeed(SaveManager.GetSavePlayer()!.gameSpeed = plan.SpeedOf(role));
         if (plan.IsOnFoot) SaveManager.GetSavePlayer()!.actors.ForEach(member => member.tankId = "");
-        if (plan.Enemies != "") Arm(SaveManager.GetSavePlayer()!);
+        if (plan.Luggage != "") Packs[plan.Luggage](role, SaveManager.GetSavePlayer()!);
+        else if (plan.Enemies is not ("" or Hunt)) Arm(SaveManager.GetSavePlayer()!);
         Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {(line.Level == LogLevel.Error ? Error : "")}{line.Text}"); };
         TestServer.LogIn(role, port);
+        if (plan.Enemies == Hunt) EventJourney.Await(() => EquipmentDevourOnline.LoadAsync(SaveManager.GetSavePlayer()!));
 
-        var fighter = new Fighter(new Random(seed + role.Length), () => Step(role));
+        var choice = new Random(seed + role.Length);
+        var fighter = plan.Enemies == Hunt ? new BossHunters.Hunter(choice, () => Step(role)) : new Fighter(choice, () => Step(role));
         if (how == Again)
         {
             double end = GameTime.Real + 30;
@@ -144,6 +153,7 @@ public static partial class TeamGame
             return 0;
         }
         Ask(Name, new SetDisplayNameReq { name = role });
+        if (plan.Luggage == Skins) WearSkin();
         Join(role);
         _watch = watch;
         for (int frame = 0; watch != null && frame < LookAround; frame++) Step(role);
@@ -175,7 +185,9 @@ public static partial class TeamGame
         void Finish()
         {
             _room = 0;
+            double began = GameTime.Real;
             fighter.Finish();
+            if (plan.Enemies == Hunt) Console.WriteLine($"{role} has fought for {(GameTime.Real - began) / 60:0.0} minutes");
             Console.WriteLine(TeamRecord.EndOf(role, _room, how != Again));
             if (plan.IsBoss) Console.WriteLine($"{role} {WorldBossBattle.LastResult.Replace('\n', ' ')}");
             if (!BattleResult.IsWin && plan.Battles > 1) MeetAtDoctor(role);

@@ -35,7 +35,11 @@ public static partial class WholeGame
             "wuge-henchmen-won"),
         new(37, 5000, ("无歌村对岸码头", 22.5f, -16.5f), ["ea_0024", "ea_0020", "ea_0021", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0010", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Burning),
         new(38, 6300, ("索岚镇", 52.5f, -33.5f), ["ea_0024", "ea_0024", "ea_0024", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0012", "ta_0010"], "tb_0009", "tc_0008", "te_0033", "td_0009", Freezing),
+        new(39, 15000, (World, 102.5f, 121.5f), ["ea_0024", "ea_0024", "ea_0024", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0012", "ta_0012"], "tb_0009", "tc_0008", "te_0033", "td_0009", Freezing, "Wanted_0011"),
+        new(40, 18000, (World, 118.5f, 60.5f), ["ea_0024", "ea_0024", "ea_0024", "ea_0108"], "0007", "0107", ["ta_0012", "ta_0012", "ta_0012"], "tb_0009", "tc_0008", "te_0033", "td_0009", Freezing, "Wanted_0012"),
     ];
+
+    public static int LastMadeUp => MadeUpParties.Length - 1;
 
     /// <param name="stage">Counted from the sand fin.</param>
     public static void BeginMadeUp(int stage)
@@ -140,7 +144,9 @@ public static partial class WholeGame
 
     public static void FreeTheDancer() => PlayFair(() =>
     {
+        Outfitter.IsBeforeHouse = true;
         Equip(Dovrin, Burning);
+        Outfitter.IsBeforeHouse = false;
         Journey.FreeTheDancer();
     });
 

@@ -53,7 +53,7 @@ public static partial class WholeGame
         }
     }
 
-    static void GoTo(int land, string map)
+    public static void GoTo(int land, string map)
     {
         if (Player.Map == map && (map != World || LandAt(Player.Cell.Y) == land)) return;
         // Only the lift goes up to the time tunnel there.
@@ -277,7 +277,8 @@ public static partial class WholeGame
                 Shop(land, town);
                 Rest(land, town);
             }
-            else if (isBeaten)
+            // Nobody mends a tank for an empty purse: then others have to pay for it first.
+            else if (isBeaten || isBoss && IsTired)
             {
                 // Whoever lives beside him teaches more than those before the town.
                 HuntForALevel(land, town, () =>

@@ -35,21 +35,29 @@ static class Whole
         ("索岚镇: sewer and car", WholeGame.DrainTheSewer),
         ("the last bounties", WholeGame.HuntTheLastBounties),
         ("the pylon before Dovrin镇", WholeGame.PullTheLastPlug),
+        ("the world event: two rumours", WholeGame.FollowTheRumour),
+        ("the world event: shadows", WholeGame.HuntHisShadows),
+        ("the world event: 阙文 himself", WholeGame.BeatTheShadowHimself),
+        ("the world event: the farewell", WholeGame.SayFarewell),
     ];
     /// <summary>The first stage for which a party can be made up.</summary>
     const int SandFin = 13;
 
+    /// <summary>The server keeps how far somebody has come in the event, and each run has a new one.</summary>
+    const int FirstRumours = 25;
+
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
     const int FirstHourStages = 7;
 
-    static string SaveOf(int stage) => Path.Combine(TestGame.ProjectFolder(), ".data", "whole", $"{stage:00}.save");
+    static string SaveOf(int stage) => Path.Combine(TestGame.ProjectFolder(), ".data", _seed == 1 ? "whole" : $"whole-{_seed}", $"{stage:00}.save");
 
     /// <param name="first">The stage to begin with, from the save that the one before has left.</param>
-    public static void Play(int first)
+    /// <param name="seed">Of his luck. Only the first one is written down in docs/.</param>
+    public static void Play(int first, int seed)
     {
-        _first = first;
+        (_first, _seed) = (first, seed);
         using var game = first == 0 ? TestGame.Title() : TestGame.World(() => Load(first - 1));
-        GameLoop.Rehearse(seed: 1);
+        GameLoop.Rehearse(seed);
         using var book = new Book("whole");
         Host.Frames(120);
         Directory.CreateDirectory(Path.GetDirectoryName(SaveOf(0))!);
@@ -65,19 +73,20 @@ static class Whole
                 ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
                 Host.Post(HotfixBootstrap.BeginCheck);
                 TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+                if (first > FirstRumours) EventJourney.Investigate(EventJourney.Register(server, "hunter"));
                 server.LogIn("hunter");
                 TestServer.Fetch();
             }
             if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
-            WriteRow(stage, $"{played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |");
+            if (seed == 1) WriteRow(stage, $"{played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |");
             File.AppendAllText(WayLog, $"= {played.Name}\n{Gear(SaveManager.GetSavePlayer()!)}");
         }
         server?.Dispose();
     }
 
-    static int _first;
+    static int _first, _seed;
     static bool _isMadeUp;
     static string? _map;
     static int _frames, _arrived;
@@ -150,6 +159,7 @@ static class Whole
             of whom people tell, buys the shells that the next boss fears, then guns, then engines, and sends a fax home when he is tired. He goes to every boss at once. Who beats him
             meets him again with better gear, and after a second defeat a level later. Level and gold are those at the end of the stage. `-- whole N` goes on from the save that the stage before has left.
             A stage with * began with a party made up for it: level, gear and gold of somebody who has come so far. Who falls in the tower or behind it tries again at once.
+            For the world event he hunts shadows until they have paid him the first prize, and buys a gun of each element.
 
             | stage | minutes | battles | lost | level | gold |
             |---|---|---|---|---|---|
@@ -162,7 +172,7 @@ static class Whole
         if (!File.Exists(SaveOf(stage)))
         {
             _isMadeUp = true;
-            WholeGame.BeginMadeUp(Math.Max(0, stage + 1 - SandFin));
+            WholeGame.BeginMadeUp(Math.Clamp(stage + 1 - SandFin, 0, WholeGame.LastMadeUp));
             return;
         }
         DataUtil.InitData();

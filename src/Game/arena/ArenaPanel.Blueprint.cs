@@ -89,7 +89,8 @@ public sealed partial class ArenaPanel
         Ui.Write(Ui.Box(page, "Vitals", "TL", 34, -46, 674, 60), size: TextSize.Row, align: Align.Right, color: Palette.Rust6);
         Gear(page, "人物装备", 34, ActorSlots, HumanGear.Signs);
         var tank = Gear(page, "战车装备", 726, TankSlots, TankSigns);
-        Ui.Write(Ui.Box(tank, "皮肤", "BL", 12, 0, 660, 44), size: TextSize.Small, color: Palette.Rust6);
+        Ui.Write(Ui.Box(tank, "皮肤", "BL", 12, 0, 270, 44), size: TextSize.Small, color: Palette.Rust6);
+        SkinStarRow.Add(tank, "皮肤星级", "BL", 290, 5);
         Ui.Write(Ui.Box(page, "OnFoot", "TR", -34, -480, 680, 80), "步行出战", TextSize.Head, Align.Center, Palette.Stone4);
         Ui.Hints(page, "B", 0, 26, "B 返回小队");
         return page;

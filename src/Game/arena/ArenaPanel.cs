@@ -176,7 +176,9 @@ public sealed partial class ArenaPanel : Panel
             Say(member, "战车装备/Head", "战车装备 · " + TankName(tank));
             foreach (var (i, part) in tank.holes.Take(5).Concat(tank.computer.Take(2)).Concat(tank.engine.Take(2)).Index()) ShowGear(member.Need("战车装备/" + i), part);
             var skin = Array.Find(_team!.skins ?? [], skin => skin.tankId == tank.id && skin.family == WorldBossVehicleSkins.Family(tank.dipanId));
-            Say(member, "战车装备/皮肤", skin is { star: >= 1 and <= WorldBossVehicleSkins.MostStars } && WorldBossVehicleSkins.CanMerge(skin.family) ? "皮肤　" + WorldBossVehicleSkins.Label(skin) : "");
+            int stars = skin is { star: >= 1 and <= WorldBossVehicleSkins.MostStars } && WorldBossVehicleSkins.CanMerge(skin.family) ? skin.star : 0;
+            Say(member, "战车装备/皮肤", stars > 0 ? "皮肤　" + WorldBossVehicleSkins.SkinName(skin!.family) : "");
+            member.Need("战车装备/皮肤星级").Need<SkinStarRow>().Show(stars);
         }
         Turn(member);
     }

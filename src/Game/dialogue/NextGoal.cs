@@ -14,7 +14,9 @@ public static class NextGoal
         new(() => HasFlag("shayuanguanka"), "有车了还在家里转！\n东边关卡，守卫认车。\n坏了我去拖。", "东边关卡只放有车的。\n你有了。\n那头的坑不归我挖。", "关卡以东，活儿多。\n走着过去的，\n没有一张回执。"),
         new(() => IsDone(TaskID.MQ002), "光会开，不会修！\n苇泊有个小机械师，\n跟人家学学。", "信差说苇泊有个孩子，\n夜夜修车不睡觉。\n去看看，趁他还站着。", "你队里缺机械师。\n苇泊工坊有一名。\n欠款五百G，人没毛病。"),
         new(() => IsDone(TaskID.MQ003), "回收工厂有辆吉普，\n擦得比你脸干净。\n去问，别去偷。", "回收工厂的社长，\n一辈子没送过东西。\n你去破个例。", "回收工厂，吉普一辆。\n不卖，送给会数数的。\n我们去过，没数对。"),
-        new(() => IsDone(TaskID.MQ004), "捡着人了还有空看我！\n先送文博！", "沙里捡的那位归文博。\n过了夜才归我。", "捡到活人一名？\n文博收，不开票。\n我们只收怪。"),
+        // She is found in the bar or in the sand fin, never in both.
+        new(() => HasFighter || IsTaken(TaskID.MQ004), "岩渡酒馆有个女兵，\n拳头比扳手硬。\n……别学她喝酒。", "岩渡酒馆坐着个女兵。\n有她在，\n我少挖几个坑。", "你队里缺战士。\n岩渡酒馆有一名，\n先骂人，后打架。"),
+        new(() => HasFighter || IsDone(TaskID.MQ004), "捡着人了还有空看我！\n先送文博！", "沙里捡的那位归文博。\n过了夜才归我。", "捡到活人一名？\n文博收，不开票。\n我们只收怪。"),
         // The last bounties live beyond the tower, which becomes the bridge to them.
         new(() => HasFlag("guanglouhuihuai") || !IsBeaten("Wanted_0010"), "霜野北边有栋亮楼。\n门口有个孩子等她爸。\n……你也早点回来。", "霜野北边那栋楼，\n倒了就是桥。\n那坑我填不了，别找我。", "剩下的悬赏都在对岸。\n霜野北边那栋楼倒了，\n才有路。去问门口的孩子。"),
     ];
@@ -35,6 +37,8 @@ public static class NextGoal
 
     public static string AfterTheLastBounty(Voice voice) => NobodyLeft[(int)voice];
 
+    static bool HasFighter => HasFlag(Talk女战士剧情.Brawl) || SaveManager.GetSavePlayer()!.HasActor("main3");
+    static bool IsTaken(string quest) => TaskHelper.GetTaskStatCode(quest) != null;
     static bool IsDone(string quest) => TaskHelper.GetTaskStat(quest) == TaskStat.Finished;
     static bool IsBeaten(string bounty) => SaveManager.GetSavePlayer()!.GetWantedRecord(bounty) != null;
     static bool HasFlag(string flag) => EventHelper.GetEventStat(flag) > 0;

@@ -13,6 +13,8 @@ public sealed class TaskPanel : QuestListPanel
     public Entity eventBadge = null!;
     /// <summary>Said when no quest is there.</summary>
     public Entity nothing = null!;
+    /// <summary>Where to ask, said when nothing is left to do.</summary>
+    public Entity advice = null!;
     /// <summary>The tab of the event is shown.</summary>
     public bool eventPage;
     /// <summary>The quests of the page.</summary>
@@ -46,6 +48,7 @@ public sealed class TaskPanel : QuestListPanel
         pageIndex = Math.Clamp(pageIndex, 0, pageMax - 1);
         list = quests.Page(pageIndex, Rows).page;
         nothing.On = list.Count == 0;
+        advice.On = !eventPage && quests.TrueForAll(quest => quest.taskStat != TaskStat.Normal);
         ShowPage(list, ShowQuest);
     }
 
@@ -70,7 +73,8 @@ public sealed class TaskPanel : QuestListPanel
     protected override void FrameTick()
     {
         RefreshBadge();
-        base.FrameTick();
+        if (HasFocus && (Pad.lBtn.IsClick() || Pad.rBtn.IsClick())) { Sounds.OnCursorMove(); ShowTab(!eventPage); }
+        else base.FrameTick();
     }
 
     protected override void OnEnter()
@@ -100,6 +104,8 @@ public sealed class TaskPanel : QuestListPanel
         var guide = panel.Need<TaskPanel>();
         guide.nothing = Ui.Box(main, "Nothing", "T", 0, -380, 900, 70);
         Ui.Write(guide.nothing, "还没有人托你办事。", TextSize.Row, align: Align.Center, color: Palette.Stone4);
+        guide.advice = Ui.Box(main, "Advice", "BL", 40, 34, 320, 52);
+        Ui.Write(guide.advice, "猎人事务所有情报。", TextSize.Small, color: Palette.Rust6);
         (guide.pageleft, guide.pageright) = Ui.Page(main, "B", 0, 34);
         (guide.adventureTab, guide.eventTab) = (Tab(main, "冒险", 670), Tab(main, "事件", 830));
         guide.eventBadge = Ui.Box(guide.eventTab.Entity, "EventReminder", "TR", -8, -8, 12, 12);

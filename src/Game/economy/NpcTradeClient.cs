@@ -56,6 +56,8 @@ public class NpcTradeClient : Component
         {
             _open = trade;
             reply = await net.RequestAsync(OpNpcTrade, trade.Request, PatienceMs);
+            // A late answer to an earlier sale: its number in the save would leave this one unpaid.
+            if (reply.code == 0 && reply.Body<TradeResp>() is { reqId.Length: > 0 } answer && answer.reqId != trade.Request.reqId) reply = null;
         }
         if (reply is not { code: >= 0 }) return "网络异常，请稍后再试";
         if (_open == trade) _open = null;

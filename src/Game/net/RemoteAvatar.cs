@@ -15,7 +15,7 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
     const float LeastSpeed = 1.5f, MostSpeed = 12, SnapJumpCells = 4;
     const int Order = 28;
 
-    sealed record Follower(string Unit, TeamFollowerControl Walker);
+    sealed record Follower(string Unit, TeamFollowerControl Walker) { public string? Vehicle; }
 
     readonly TeamFollowerControl _leader = NewFigure(world, at);
     readonly Queue<(double Due, ScenePlayerInfo Step)> _steps = [];
@@ -83,6 +83,7 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
             var known = before.Find(follower => follower.Unit == member.unitId);
             if (known != null) before.Remove(known);
             else known = new(member.unitId ?? "", NewFigure(world, new(_leader.Entity.Position.X, _leader.Entity.Position.Y)));
+            known.Vehicle = member.vehicleId;
             var frames = FramesOf(member.unitId, member.vehicleId, member.skinId);
             if (known.Walker.faceTeamer != ahead) known.Walker.Init(ahead, frames); else known.Walker.Wear(frames);
             if (known.Walker.spriteRender is { } picture) picture.Order = Order - _followers.Count;
@@ -106,10 +107,14 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         _steps.Enqueue((step.ts + _clockOffset + SnapshotDelay, step));
     }
 
+    /// <summary>Whoever fights has left the map, but for his tank.</summary>
     /// <param name="isSeen">Not while this player fights.</param>
     public void Tick(bool isSeen)
     {
-        foreach (var walker in All) walker.Entity.On = isSeen && (_last.state == 0 || !string.IsNullOrEmpty(_last.vehicleId));
+        _leader.Entity.On = isSeen && IsOnMap(_last.vehicleId);
+        foreach (var follower in _followers) follower.Walker.Entity.On = isSeen && IsOnMap(follower.Vehicle);
+        bool IsOnMap(string? vehicle) => _last.state == 0 || !string.IsNullOrEmpty(vehicle);
+
         while (_steps.TryPeek(out var next) && next.Due <= GameTime.Unscaled)
         {
             _steps.Dequeue();

@@ -17,7 +17,7 @@ static class PreviewEvent
     static object Answer(int op) => op switch
     {
         70 => new WbActivity { activityId = 2, bossName = WorldBossPhaseTwoQuest.BossName, status = 1, maxHp = Life, curHp = 1_486_300 },
-        71 => new WbPersonal { activityId = 2, chestCount = 3, totalDamage = 184_320, soloDamage = 184_320 },
+        71 => new WbPersonal { activityId = 2, chestCount = 3, totalDamage = 184_320, soloDamage = 121_400, teamDamage = 62_920 },
         72 => new WbRank
         {
             myRank = 6, myDamage = 184_320, totalCount = Hunters.Length, rankList = [.. Hunters.Select((name, i) => new WbRankItem { rank = i + 1, name = name, level = 44 - i, damage = 912_400 / (i + 1) })],

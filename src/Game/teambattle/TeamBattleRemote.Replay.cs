@@ -18,6 +18,7 @@ public static partial class TeamBattleRemote
     static Wait HandleTurn(BattleManager battle, TurnPayload turn)
     {
         NoteTurn(battle, turn.turnNum);
+        battle.ShowDesertRoundTrait();
         // When both games end, each can go on alone.
         BattleSnapshotFeature.NoteTurnStart(battle);
         return Wait.Frame;
@@ -48,6 +49,7 @@ public static partial class TeamBattleRemote
             return Wait.Frame;
         }
         BattleDamageTally.Add(hit.atk, hit.dmg);
+        BattleHitReaction.Show(target, attacker, hit.critical, 0);
         var (_, overflow) = target.TakeDamage(Math.Max(1, hit.dmg), attacker);
         target.SetExternalHp(hit.hp);
         BattleFloatEvent.Emit(target, Math.Max(1, hit.dmg), BattleManager.FloatKind(target, overflow), hit.critical, hit.superCritical);
@@ -132,6 +134,7 @@ public static partial class TeamBattleRemote
         int hp = Math.Max(1, int.Parse(fields[1]));
         if (unit.actorStat != null) unit.actorStat.hp = hp;
         else unit.enemyHp = hp;
+        BattleCombatText.Trigger(unit, fields[3]);
         BattleMenuPanel.GetInstance()?.RefreshBottom();
         return Wait.Frame;
     }

@@ -110,7 +110,7 @@ public sealed class UpdownPanel : Panel
         string[] ridden = [.. result.Select(choice => choice.newTankId).Where(tank => tank != OnFoot)];
 
         if (ridden.Length == 0 && hasQianyin) Tell("至少乘坐一辆战车才能牵引", RefreshCursor);
-        else if (ridden.Length == 0 && updownBtnType == UpdownBtnType.AllUp) Tell("那儿不能坐车", RefreshCursor);
+        else if (ridden.Length == 0 && updownBtnType == UpdownBtnType.AllUp) Tell("脚下没有车，\n先站到车上。", RefreshCursor);
         else if (ridden.Distinct().Count() < ridden.Length) Tell("同一个战车只能乘坐一人", RefreshCursor);
         else GameManager.instance.HandleUpdownResult(result, result.Exists(choice => CheckTankNewOld(choice.newTankId, choice.oldTankId)), tempQianyinTankRecordId, waitTime);
     }

@@ -152,7 +152,7 @@ public sealed partial class GameManager
         isPause = true;
         if (!Save.nameDic.ContainsKey(tankId) && !tankId.StartsWith("taxi", StringComparison.Ordinal)) HandleNewTank(tankId);
         else if (Save.GetOnTankHumanNum() > 0) StartRoutine(AskQianyinCoroutine(tankId));
-        else Tell($"有 {StringUtil.GetTankName(tankId)} ");
+        else Tell($"有 {StringUtil.GetTankName(tankId)} \n菜单里的「乘降」能上车。");
     }
 
     /// <summary>A narration at whose end the world goes on.</summary>

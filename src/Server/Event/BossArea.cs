@@ -79,7 +79,7 @@ sealed class BossArea(Zone zone, EventCourse course, StoryArea stories, SaveArea
             bossData = new()
             {
                 bossId = BossId, name = BossName, modelId = "Wanted_0012", maxHp = now.maxHp, curHp = now.curHp, def = EventNumbers.BossDefense,
-                atk = EventNumbers.Attack(members.Average(member => saves.Of(member)!.level), fight.IsTeam),
+                atk = EventNumbers.Attack(members.Average(member => saves.Of(member)!.level)),
                 maxRounds = fight.lastRound, scaleMultiplier = 1, isWorldBoss = true, isFixedAttribute = true,
             },
         };

@@ -14,7 +14,7 @@ static class EventNumbers
     public const int MostPlayersCounted = 4;
     public const int RoundsAlone = WorldBossBattle.RoundsAlone, RoundsInTeam = WorldBossBattle.RoundsInTeam, TeamSize = 2, ChestsADay = 20;
     public const int BossDefense = 250;
-    public static int Attack(double level, bool isTeam) => (int)Math.Max(1, (10 * level - 180) * (isTeam ? 1.5 : 1));
+    public static int Attack(double level) => (int)Math.Max(1, 10 * level - 180);
 
     // ---- energy ----
     public const long EnergyPerPlayer = 15_000, EnergyOfFight = 100, EnergyOfTalk = 50, ExperienceOfFight = WorldBossOnlineServices.ExperienceOfFight;

@@ -38,11 +38,11 @@ GameHotfix.Chat = {
 
     // Nobody colours the others' window.
     plain(text) { return (text ?? "").replaceAll("<", "＜").replaceAll(">", "＞"); },
-    // Whoever walks on reads it at the upper edge.
+    // Whoever walks on reads it at the upper edge. There it would cover what stands in an open window.
     take(line) {
         if (Game.GetScreenTitle() === "聊天") { this.show(); return; }
         this.news++;
-        Game.ShowTipLine(`${this.plain(line.fromName)}：${this.plain(line.content)}`, 0);
+        if (!Game.GetScreenTitle()) Game.ShowTipLine(`${this.plain(line.fromName)}：${this.plain(line.content)}`, 0);
     },
 };
 GameHotfix.Events.chatLine = line => {

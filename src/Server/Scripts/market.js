@@ -3,7 +3,7 @@ GameHotfix.Market = {
     tabs: ["购买", "出售", "我的货架"],
     buy: 0, sell: 1, own: 2, hours: 72,
     tab: 0, note: "", offers: [], goods: [],
-    // What is being offered, while its price is typed and until the server has answered.
+    // What is being offered, while its price is typed.
     chosen: null, isForDiamonds: false,
 
     open(tab) {
@@ -57,7 +57,6 @@ GameHotfix.Market = {
         const thing = this.chosen;
         this.chosen = null;
         if (!Number.isInteger(price) || price < 1) { this.note = "价钱要写整数"; return; }
-        this.offering = thing.json;
         Game.NetSendJson(311, JSON.stringify({ itemJson: thing.json, itemName: thing.name, price, currency: this.isForDiamonds ? 1 : 0, expireHours: this.hours }));
     },
 };
@@ -68,7 +67,7 @@ GameHotfix.Replies[310] = GameHotfix.Replies[314] = (code, message, data) => {
 };
 GameHotfix.Replies[311] = (code, message, data) => {
     const market = GameHotfix.Market;
-    market.note = code !== 0 ? message : Game.GiveAway(market.offering, "market_offer_" + data.id) || "摆上货架了。";
+    market.note = code !== 0 ? message : Game.GiveAway(data.itemJson, "market_offer_" + data.id) || "摆上货架了。";
     market.fetch();
     market.refresh();
 };

@@ -27,6 +27,7 @@ public class TaskPanelTests
         Take("c", step: "一二三四五六七八九十甲乙");
         TestGame.Tap(Key.X);
         Guide.Open(0, 0);
+        Assert.False(Guide.advice.On);
         Assert.Equal(("a,b,c,failed", "1/2"), (Titles, PageOf(Guide)));
         Assert.Equal("一二三四五六七八九十甲", TextAt(Guide, "Main/List/0/Description"));
         Assert.Equal("一二三四五六七八九十甲乙...", TextAt(Guide, "Main/List/2/Description"));
@@ -51,11 +52,14 @@ public class TaskPanelTests
     {
         using var game = TestGame.World();
         Guide.Open(0, 0);
+        Assert.True(Guide.advice.On, "with nothing to do, the guide says where to ask");
         TestGame.Taps(Key.Up, Key.Down, Key.Left, Key.A);
         Assert.Equal(("", "1/1", -1), (Titles, PageOf(Guide), Guide.cursorIndex));
         Assert.True(Guide.HasFocus);
 
         SaveManager.GetSavePlayer()!.tasks.Add(new() { id = WorldBossPhaseTwoQuest.FriendsGift, taskName = "gift", taskList = [new() { id = "chest" }] });
+        TestGame.Taps(Key.R, Key.L);
+        Assert.Equal("", Titles);
         TestGame.Click(Guide.eventTab.Entity);
         Assert.Equal("gift", Titles);
         TestGame.Tap(Key.A);

@@ -123,6 +123,17 @@ public sealed class PresenceTests
         }
     }
 
+    [Fact]
+    public void Of_a_party_that_fights_only_the_tanks_stay_on_the_map()
+    {
+        using var game = TestGame.World();
+        var avatar = new RemoteAvatar(GameManager.instance, new(Cell.X, Cell.Y));
+        avatar.Apply(new() { locId = "here", x = Cell.X, y = Cell.Y, state = 1, followers = [new() { unitId = "main2", vehicleId = "taxi_01" }, new() { unitId = "main3" }] });
+        avatar.Tick(isSeen: true);
+        var figures = GameManager.instance.player!.Parent!.Children.ToArray().Where(figure => figure.Name == "RemotePlayer");
+        Assert.Equal([false, true, false], figures.Select(figure => figure.On));
+    }
+
     /// <summary>He walks to and fro. Each step is told 150 to 250 ms later, one after the other as a line does.</summary>
     [Theory]
     [InlineData(0.4)]

@@ -87,6 +87,20 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void Whose_party_has_fallen_learns_nothing_from_the_mates_victory_and_reads_so()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        var party = SaveManager.GetSavePlayer()!.actors;
+        party.ForEach(member => member.hp = 0);
+        long known = party.Sum(member => (long)member.exp);
+        Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1, exp = 500, gold = 40 });
+        TestGame.Until(() => BattleMsgPanel.instance.msgList.Contains("全队都倒下了，没有得到经验值。"));
+        GoBack();
+        Assert.Equal(("砂原文博", known), (Player.Map, party.Sum(member => (long)member.exp)));
+    }
+
+    [Fact]
     public void A_bounty_belongs_to_the_host_and_the_guest_hears_so()
     {
         using var game = TestGame.World(PreviewSave.Begin);

@@ -6,9 +6,9 @@ namespace Vantor.Tests.teambattle;
 /// <summary>A guest's copy of the battle becomes what the host's is.</summary>
 public sealed class ReplayTests
 {
-    static BattleManager Begin()
+    static BattleManager Begin(string group = "EG_00018")
     {
-        Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj("EG_00018")));
+        Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(group)));
         for (int i = 0; i < 1200 && BattleMenuPanel.instance is not { battler: not null }; i++) Host.Step();
         return BattleManager.instance;
     }
@@ -176,6 +176,23 @@ public sealed class ReplayTests
         Assert.Equal(TankEquipSituation.Broken, gun.tankSituation);
         TankStat.RestoreBattleBrokenParts();
         Assert.Equal(TankEquipSituation.OK, gun.tankSituation);
+    }
+
+    [Fact]
+    public void A_guest_sees_a_monster_recoil_and_dive()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Begin("EG_20004");
+        var (hero, shark) = (battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Player)!, battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!);
+        var (who, above) = (TeamBattleClient.WhoOf(shark), shark.spriteRenderer!.Sprite);
+        TeamBattleRemote.StartQueue(battle);
+
+        TeamBattleClient.OnFrame(TeamBattleClient.TDamage, 1, WireJson.Write(new DamagePayload { who = who, atk = TeamBattleClient.WhoOf(hero), dmg = 200, hp = 1600 }));
+        TestGame.Until(() => shark.Get<BattleHitReaction>() is { playing: true });
+        Play((TeamBattleClient.TBuff, $"{who}|{BuffID.UnderTheGround}|+|1|1||"));
+        Assert.NotEqual(above, shark.spriteRenderer.Sprite);
+        Play((TeamBattleClient.TBuff, $"{who}|{BuffID.UnderTheGround}|-|0|0||"));
+        Assert.Equal(above, shark.spriteRenderer.Sprite);
     }
 
     /// <summary>A weapon without a limit has a count of -1.</summary>

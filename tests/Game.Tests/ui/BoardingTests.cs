@@ -94,7 +94,7 @@ public class BoardingTests
         using var game = Begin();
         Open();
         TestGame.Tap(Key.A);
-        ReadNotice("那儿不能坐车");
+        ReadNotice("脚下没有车，\n先站到车上。");
         TestGame.Taps(Key.B, Key.B);
 
         Save.tanks.Add(new TankStat("tank_jipu", idRandom: false));

@@ -60,6 +60,29 @@ public sealed class SkinMenuTests : IDisposable
         Assert.Equal(("265", "剩余 1 次"), (TextOf(Lottery, "Main/Diamond/Text"), TextOf(Lottery, "Main/TopList/00/Gold")));
     }
 
+    /// <summary>It waits while the player reads about the skins, and no picture of it is missing.</summary>
+    [Fact]
+    public void The_machine_shows_all_three_weapons_again_and_again()
+    {
+        OpenLottery();
+        var picture = Lottery.Entity.Need("Main/CenterList/AttackPreview").Need<Image>();
+        var seen = new List<string>();
+        for (int moment = 0; moment < 80; moment++)
+        {
+            string caption = TextOf(Lottery, "Main/CenterList/PreviewAttackName");
+            if (seen.LastOrDefault() != caption) seen.Add(caption);
+            Assert.NotNull(picture.Sprite);
+            if (moment == 30)
+            {
+                TestGame.Taps(Key.Down, Key.Right, Key.A);
+                Host.Step(9);
+                TestGame.Tap(Key.B);
+            }
+            Host.Step(1 / 12f);
+        }
+        Assert.Equal(["苍雷贯星 · 主炮演示", "苍雷贯星 · 副炮演示", "苍雷贯星 · SE演示", "苍雷贯星 · 主炮演示"], seen);
+    }
+
     [Fact]
     public void An_unreadable_draw_holds_nobody()
     {

@@ -1,4 +1,5 @@
 using Vantor.Testing;
+using VantorNet;
 
 namespace Vantor.Tests;
 
@@ -33,5 +34,35 @@ public class NextPlayThroughTests
         // Both have waited for him with what they had.
         Assert.Equal(before.Where(member => member.id is "main1" or "maindog1"), Save.actors.Select(Kit));
         Assert.Equal(tanks[0], Gun(Save.GetTankStatById(Hero.tankId)!));
+    }
+
+    /// <summary>When it does not answer, he stays where he is and can ask again.</summary>
+    [Fact]
+    public void Online_the_server_has_the_old_story_before_the_next_one_begins()
+    {
+        using var game = TestGame.World(Ending.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        TestServer.Fetch();
+        TestServer.Store();
+        Save.OnKillWanted(Ending.LastBounty);
+        Ending.CollectEverything();
+        TestServer.Until(() => !CloudSaveManager.UploadInFlight && !CloudSaveManager.HasChanges, TestServer.PatientFrame);
+        int gold = Save.gold;
+
+        server.Lose(7);
+        Player.Ask("周目员", "下一周目", "下一周目");
+        TestGame.Until(() => { TestGame.Tap(Key.A, Player.ReadingTime); return TipLine.Shown.Contains("正在存档"); });
+        TestServer.Until(() =>
+        {
+            Assert.Equal((false, "猎人协会"), (Player.IsFree, Player.Map));       // nobody wanders off
+            return AsidePanel.instance.Entity.Shown;
+        }, TestServer.PatientFrame);
+        Player.GoOn();
+        Assert.Equal((0, "猎人协会"), (Save.gameZhoumu, Player.Map));
+
+        Ending.SignUpForMore();
+        server.LogInAgain("a");
+        Assert.Equal((1, "主角家", gold), (Save.gameZhoumu, Save.locId, Save.gold));
     }
 }

@@ -102,6 +102,19 @@ public sealed class BossBattleTests() : OnlineTests(TestGame.World())
         Assert.Equal("本次挑战结束\n本场有效伤害：1,200　本次宝箱：0\n累计单人：1,200　组队：0", ReadResult());
     }
 
+    [Fact]
+    public void Every_hit_counts_double_while_a_mate_stands_there()
+    {
+        Challenge();
+        BattleTuning.WorldBossBreakBuffsEnabled = false;
+        Hit(1, Matching);
+        Hit(1000, DamageType.Normal);
+        Assert.Equal("本体伤害 1000", BattleMsgPanel.LastMsg);
+        TeamBattleClient.RegisterUnit(Battle.battlers.Last(unit => unit.battlerTeam == BattlerTeam.Player), NetSession.AccountId + 1);
+        Hit(1000, DamageType.Normal);
+        Assert.Equal("本体伤害 2000", BattleMsgPanel.LastMsg);
+    }
+
     /// <summary>By the number of the benefit: who acts once more after all have acted.</summary>
     [Theory]
     [InlineData(WbBreakBenefit.Reorganize, false, 1)]

@@ -105,7 +105,8 @@ public sealed class EventStoryTests() : EventTests(TestGame.World(() => StrongPa
         Talk(Administrator, "讨伐断章之影", "返回", "返回");
         var owned = Save.items.Concat(Save.warehouseList).Select(item => item.id).ToHashSet();
         Assert.Subset(owned, new HashSet<string> { "wb_residue_detector", "wb_negative_collector", "wb_phase2_intel", "wb_phase2_wanted", "tb_wb_sonic", "wb_shadow_treasure_map" });
-        Assert.Equal(["8", "0"], Save.tasks.Select(quest => quest.taskList[0].id));
+        // People at the counters also send a newcomer to the blue device.
+        Assert.Equal(["8", "0"], Save.tasks.Where(quest => quest.id != TaskID.MQ001).Select(quest => quest.taskList[0].id));
 
         GoTo("大地图", 90.5f, 15.5f);
         TestGame.Tap(Key.A);

@@ -10,7 +10,7 @@ public sealed class WholeEventTests() : EventTests(TestGame.World(() => StrongPa
         Begin();
         EventJourney.FollowTheRumour();
         EventJourney.DigForTheTreasure();
-        EventJourney.HuntShadows(1);
+        EventJourney.HuntShadows();
         EventJourney.PickUpResidue();
         Assert.True(Services.Energy!.phaseTwoIntroduced);
     }

@@ -70,7 +70,6 @@ public sealed partial class BattleHitReaction : Component
         if (!state.PendingCommit && Valid(hit)) Show(hit.defer, hit.atker, hit.isBaoji, 0);
         state.PendingCommit = false;
     }
-    public static void Replay(Battler? target, Battler? attacker, int damage, bool miss, bool critical, float delay) { if (damage > 0 && !miss) Show(target, attacker, critical, delay); }
 
     /// <summary>False when the target does not react.</summary>
     public static bool Show(Battler? target, Battler? attacker, bool critical, float delay)

@@ -167,7 +167,6 @@ public sealed partial class BattleManager
         {
             defer.AddBuffSimple(BuffID.UnderTheGround, 1);
             defer.AddBuffWithIntensity(BuffID.atkUp, 1, 1);
-            defer.UpdateSpriteForIndex(1);
             Say($"{defer.GetBattlerName()} 潜入地下！");
         }
         else if (defer is { battlerTeam: BattlerTeam.Enemy } && defer.GetBuffNum(BuffID.bianxingchong) != null

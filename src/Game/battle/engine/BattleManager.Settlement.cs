@@ -50,7 +50,9 @@ public sealed partial class BattleManager
         foreach (var unit in battlers.ToArray()) BuffUtil.affix_yiliao2(unit);
         ServerBattleDropClient.PrefetchVictorySettlement();
         var message = BattleMsgPanel.instance;
-        message.Open("教训了敌人", true, () => message.Open($"获得了{BattleParam.exp}分经验值！", false, TellGold, false), false);
+        // A mate can win after this party has fallen, and the fallen learn nothing.
+        string learned = SaveManager.GetSavePlayer()!.actors.Exists(member => member.hp > 0) ? $"获得了{BattleParam.exp}分经验值！" : "全队都倒下了，没有得到经验值。";
+        message.Open("教训了敌人", true, () => message.Open(learned, false, TellGold, false), false);
     }
 
     void TellGold()

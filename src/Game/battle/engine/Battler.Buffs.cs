@@ -55,6 +55,7 @@ public sealed partial class Battler
                 value = intensity, hpAfter = GetHp(), note = key,
             });
         }
+        if (key == BuffID.UnderTheGround) UpdateSpriteForIndex(1);
         NotifyBuffChanged(buff, remove: false);
         return buff;
     }
@@ -84,6 +85,7 @@ public sealed partial class Battler
         if (GetBuff(key) is not { } buff) return;
         NotifyBuffChanged(buff, remove: true, key);
         battleBuffDic.Remove(key);
+        if (key == BuffID.UnderTheGround) UpdateSpriteForIndex(0);
         if (!string.IsNullOrEmpty(buff.animId)) Entity.Find(buff.animId)?.Destroy();
     }
 

@@ -101,12 +101,12 @@ public static partial class SolanChapterStory
     // ---- The car ----
 
     static void OfferCar(DovrinTownMap map, Action finish) => Ask(map, "你想要这辆装甲车吗？", "是",
-        () => Say(map, ["好！给你吧，不过得帮我干掉下水道里得怪物。"], () => SolanChapterClient.Act(map, "car-request", _ => finish()), null),
+        () => Say(map, ["好！给你吧，不过得帮我干掉下水道里的怪物。"], () => SolanChapterClient.Act(map, "car-request", _ => finish()), null),
         () => Say(map, ["要不然就不给你了。"], null, finish));
 
     static void HandOverCar(DovrinTownMap map, Action finish)
     {
-        if (SolanChapterClient.Flag("kill:crocodile") == 0) { Say(map, ["得帮我干掉下水道里得怪物。"], null, finish); return; }
+        if (SolanChapterClient.Flag("kill:crocodile") == 0) { Say(map, ["得帮我干掉下水道里的怪物。"], null, finish); return; }
         if (SolanChapterClient.CarClaimComplete) { finish(); return; }
         var scenes = SolanChapterPresentation.For(map);
         Say(map, ["什么？你把那条异形鳄干掉了？", "请收下这辆战车吧！"], () => scenes.Claim(() => SolanChapterClient.Act(map, SolanChapterClient.CarClaim, done =>

@@ -19,8 +19,9 @@ public sealed partial class SavePlayer
         (qianyinTankId, qianyinTankRecordId, qianyinTankOriginIds) = (null, null, []);
         nameDic = new() { [ActorStat.HeroId] = heroName };
 
-        // The server's books go on.
-        eventDic = eventDic.Where(stat => stat.Key == VerifiedIncomeReceipt.RevisionKey || stat.Key.StartsWith(BattleSettlementRecovery.Marker, StringComparison.Ordinal)).ToDictionary();
+        // The server's books go on: what it has given once does not come again.
+        eventDic = eventDic.Where(stat => stat.Key == VerifiedIncomeReceipt.RevisionKey || stat.Key.StartsWith(BattleSettlementRecovery.Marker, StringComparison.Ordinal)
+            || stat.Key.StartsWith(WorldBossReceiptCheckpoint.Marks, StringComparison.Ordinal)).ToDictionary();
 
         (locId, locX, locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
         calls = [];

@@ -24,10 +24,26 @@ public sealed class Talk周目 : ServiceTalk
 
     void BeginAgain()
     {
+        if (VerifiedIncomeClient.Enabled) { BeginOnline(); return; }
         HandleTalk(Leave);
-        if (VerifiedIncomeClient.Enabled) { VerifiedIncomeClient.BeginNewCycle(Quit, HotfixBridge.Tip); return; }
         Save.OnNewZhoumu();
         Quit();
+    }
+
+    /// <summary>The talk holds the world until the server has the old save: nobody wanders off, or into a battle, and is torn out of it.</summary>
+    void BeginOnline()
+    {
+        int played = Save.gameZhoumu;
+        HotfixBridge.ShowTipLine("正在存档，请稍候……", 0);
+        VerifiedIncomeClient.BeginNewCycle(Quit, reason => StartRoutine(Refuse(reason, played)));
+    }
+
+    /// <summary>Once the next one has begun, nobody walks on in the old one.</summary>
+    IEnumerable<Wait> Refuse(string reason, int played)
+    {
+        yield return Wait.Until(() => !AsidePanel.instance.Entity.Shown);       // which says that the save was not stored
+        if (Save.gameZhoumu == played) HandleTalk(Leave);
+        HotfixBridge.Tip(reason);
     }
 
     /// <summary>The world goes first: the program keeps the leader's place when it ends, and he is to wake up at home.</summary>

@@ -15,7 +15,8 @@ public sealed class CrimsonSecondaryPresentation : SkinAttack
     protected override float LaunchTime => Emit[0];
     protected override float ImpactTime => Arrival;
     protected override float EndTime => End;
-    protected override Clip? Sound => Clip.Get("Audio/SE/duanqiang");
+    public static Clip? Shots => Clip.Get("Audio/SE/duanqiang");
+    protected override Clip? Sound => Shots;
 
     protected override void Build()
     {

@@ -20,3 +20,45 @@ public static class VehicleSkinStars
 
     static Sprite? Get(string name) => Sprite.Get("VehicleSkins/Stars/" + name);
 }
+
+/// <summary>The stars of a skin side by side, in panels.</summary>
+public sealed class SkinStarRow : Component
+{
+    const float Size = 11 * Ui.ArtPixel, Step = 12 * Ui.ArtPixel;
+    public const float Width = Step * WorldBossVehicleSkins.MostStars;
+
+    bool _isHighest;
+
+    public static void Add(Entity parent, string name, string at, float x, float y)
+    {
+        var row = Ui.Box(parent, name, at, x, y, Width, Size);
+        row.Add<SkinStarRow>();
+        for (int i = 0; i < WorldBossVehicleSkins.MostStars; i++) Ui.Picture(Ui.Picture(row, i.ToString(), "L", 0, 0, Size, Size).Entity, "Glint", "C", 0, 0, Size, Size);
+    }
+
+    /// <param name="level">0 for none.</param>
+    /// <param name="isCentred">In the middle of its place.</param>
+    public void Show(int level, bool isCentred = false)
+    {
+        _isHighest = level == WorldBossVehicleSkins.MostStars;
+        foreach (var (i, star) in Entity.Children.ToArray().Index())
+        {
+            star.On = i < level;
+            star.Need<Rect>().Place = new(Step * (i + (isCentred ? (WorldBossVehicleSkins.MostStars - level) / 2f : 0)), 0);
+            (star.Need<Image>().Sprite, star.Need<Image>().Tint) = (VehicleSkinStars.SpriteForLevel(level), VehicleSkinStars.ToneForLevel(level));
+        }
+        ShowGlint();
+    }
+
+    protected override void FrameTick() { if (_isHighest) ShowGlint(); }
+
+    void ShowGlint()
+    {
+        var light = _isHighest ? VehicleSkinStars.GlintAt(GameTime.Unscaled) : null;
+        foreach (var star in Entity.Children)
+        {
+            var glint = star.Need("Glint");
+            (glint.On, glint.Need<Image>().Sprite) = (light != null, light);
+        }
+    }
+}

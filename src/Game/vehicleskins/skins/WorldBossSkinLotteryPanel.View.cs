@@ -7,8 +7,7 @@ public sealed partial class WorldBossSkinLotteryPanel
 {
     /// <summary>Column, then row, in the order of the keys.</summary>
     static readonly string[] Names = ["00", "10", "01", "11"];
-    const int Moments = 24, MomentsASecond = 12;
-    const float GalleryStep = 90, GalleryHeight = 904;
+    const int MomentsASecond = 12;
 
     static void Say(Entity at, string path, string text) => at.Need(path).Need<Text>().Content = text;
     void Tell(string text) => Say(Main, "Told/TipText", text);
@@ -18,7 +17,6 @@ public sealed partial class WorldBossSkinLotteryPanel
         string skin = WorldBossVehicleSkins.SkinName(pool);
         Say(Main, "Title/Text", skin);
         Say(Main, "Diamond/Text", $"{state?.diamond ?? 0}");
-        Say(Main, "CenterList/PreviewAttackName", skin + " · 主炮演示");
         Say(Main, "AwradText", $"特赏：{skin}　大赏：{WorldBossVehicleSkins.SkinName("no6")}");
         var (paid, sure) = (state?.paidSinceTop ?? 0, state?.pityDiamond is > 0 and var most ? most : 1980);
         Main.Need("Sure").Need<Bar>().Value = Math.Min(1, (float)paid / sure);
@@ -40,50 +38,60 @@ public sealed partial class WorldBossSkinLotteryPanel
             : !state.enabled ? "皮肤抽奖尚未开放" : "每日1次免费\n普通奖品请到邮件领取；皮肤直接进入皮肤仓库。");
     }
 
-    double _filmBegan;
+    static readonly (string File, string Name, int Moments)[] Scenes = [("Main", "主炮", 24), ("Secondary", "副炮", 16), ("Special", "SE", 24)];
+    float _filmSeconds;
+    /// <summary>Each scene is heard the first time.</summary>
+    int _scenesHeard;
 
-    /// <summary>What the tank does in this skin, again and again. It is heard once.</summary>
     void BeginFilm()
     {
-        _filmBegan = GameTime.Unscaled;
-        Sounds.PlaySE(pool == "crimson" ? WorldBossNuclearShot.Launch : ThunderAttackPresentation.SoundOf(pool, 0));
+        (_filmSeconds, _scenesHeard) = (0, 0);
+        Assets.LoadAhead("VehicleSkins/Films/" + pool);
+        ShowFilm();
     }
 
-    void ShowFilm() => Main.Need("CenterList/AttackPreview").Need<Image>().Sprite = Sprite.Get($"VehicleSkins/Films/{pool}/{(int)((GameTime.Unscaled - _filmBegan) * MomentsASecond) % Moments}");
+    /// <summary>What the three weapons of the tank do in this skin, again and again.</summary>
+    void ShowFilm()
+    {
+        int moment = (int)(_filmSeconds * MomentsASecond) % Scenes.Sum(one => one.Moments), scene = 0;
+        while (moment >= Scenes[scene].Moments) moment -= Scenes[scene++].Moments;
+        Main.Need("CenterList/AttackPreview").Need<Image>().Sprite = Sprite.Get($"VehicleSkins/Films/{pool}/{Scenes[scene].File}/{moment}");
+        Say(Main, "CenterList/PreviewAttackName", $"{WorldBossVehicleSkins.SkinName(pool)} · {Scenes[scene].Name}演示");
+        if (scene != _scenesHeard) return;
+        _scenesHeard++;
+        Sounds.PlaySE(pool != "crimson" ? ThunderAttackPresentation.SoundOf(pool, scene) : scene == 1 ? CrimsonSecondaryPresentation.Shots : WorldBossNuclearShot.Launch);
+    }
 
     // ---- The gallery: both tanks that one can win here, and the odds ----
 
     Entity Book => Entity.Need("SkinLotteryGallery");
-    Entity BookContent => Book.Need("Box/GalleryScroll/CompleteGalleryContent");
     bool IsGalleryOpen => Book.On;
 
     void OpenGallery()
     {
+        Main.Hide();
         Book.Show();
         string[] families = [pool, "no6"];
         for (int i = 0; i < families.Length; i++)
         {
-            var column = BookContent.Need(i.ToString());
-            column.Need("TankLook").Need<TankView>().Show(WorldBossVehicleSkins.Chassis(families[i]), []);
-            Say(column, "Description", WorldBossVehicleSkins.Description(new() { family = families[i], star = 1 }));
+            var row = Book.Need("Box/" + i);
+            row.Need("TankLook").Need<TankView>().Show(WorldBossVehicleSkins.Chassis(families[i]), []);
+            Say(row, "Description", WorldBossVehicleSkins.Description(new() { family = families[i], star = 1 }));
         }
-        Say(BookContent, "Odds", state?.publicity ?? "正在读取概率…");
-        Scroll(float.NegativeInfinity);
+        Say(Book, "Box/Odds/Text", state?.publicity ?? "正在读取概率…");
     }
 
-    void CloseGallery() => Book.Hide();
+    void CloseGallery()
+    {
+        Book.Hide();
+        Main.Show();
+    }
 
     void ReadGallery()
     {
-        if (Pad.bBtn.IsClick() || Pad.aBtn.IsClick()) { Sounds.OnCursorCancel(); CloseGallery(); }
-        else if (Pad.arrowUpBtn.IsClick()) Scroll(-GalleryStep);
-        else if (Pad.arrowDownBtn.IsClick()) Scroll(GalleryStep);
-    }
-
-    void Scroll(float by)
-    {
-        var content = BookContent.Need<Rect>();
-        content.Place = content.Place with { Y = Math.Clamp(content.Place.Y + by, 0, content.Height - GalleryHeight) };
+        if (!Pad.bBtn.IsClick() && !Pad.aBtn.IsClick()) return;
+        Sounds.OnCursorCancel();
+        CloseGallery();
     }
 
     // ---- Layout ----
@@ -123,17 +131,16 @@ public sealed partial class WorldBossSkinLotteryPanel
 
     static void GalleryFrame(Entity panel)
     {
-        var frame = Ui.Title(Ui.Frame(Ui.Cover(panel, "SkinLotteryGallery"), "Box", "C", 0, -14, 1290, 1036), "皮肤图鉴");
-        var view = Ui.Box(frame, "GalleryScroll", "S", 36, 56, 36, 76);
-        view.Add<Clipper>();
-        var content = Ui.Box(view, "CompleteGalleryContent", "TL", 0, 0, 1218, 1560);
+        var frame = Ui.Title(Ui.WideFrame(Ui.Cover(panel, "SkinLotteryGallery"), "Box", -14, 1780, 1036), "皮肤图鉴");
         for (int i = 0; i < 2; i++)
         {
-            var column = Ui.Box(content, i.ToString(), "TL", 617 * i, 0, 601, 1100);
-            Ui.TankView(column, "T", 0, 0, 601, 330);
-            Ui.Write(Ui.Box(column, "Description", "TL", 8, -350, 585, 750), size: TextSize.Hint + 2, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.36f);
+            var row = Ui.Box(frame, i.ToString(), "TL", 40, -62 - 452 * i, 1240, 436);
+            Ui.TankView(row, "TL", 0, 0, 420, 300);
+            Ui.Write(Ui.Box(row, "Description", "TL", 446, 0, 794, 436), size: TextSize.Hint, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.3f);
         }
-        Ui.Write(Ui.Box(content, "Odds", "TL", 8, -1120, 1200, 440), size: TextSize.Hint + 2, align: Align.UpperLeft, color: Palette.Sand7, pitch: 1.36f);
+        var odds = Ui.Ground(Ui.Box(frame, "Odds", "TR", -40, -62, 434, 888), "well");
+        Ui.Label(odds, "概率", "TL", 24, -16, 300, 60, TextSize.Row, color: Palette.Rust6);
+        Ui.Write(Ui.Box(odds, "Text", "TL", 24, -86, 400, 780), size: TextSize.Hint, align: Align.UpperLeft, color: Palette.Sand7, pitch: 1.7f);
         Ui.Hints(frame, "B", 0, 24, "B 返回");
     }
 }

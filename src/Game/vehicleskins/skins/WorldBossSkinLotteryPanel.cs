@@ -210,9 +210,10 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
     protected override void FrameTick()
     {
         if (!Live) { Close(); return; }
-        ShowFilm();
         if (!HasFocus) return;
         if (IsGalleryOpen) { ReadGallery(); return; }
+        _filmSeconds += GameTime.UnscaledDelta;
+        ShowFilm();
         if (!busy && !refreshing && GameTime.Unscaled >= nextRefresh) LookAgain();
         if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
         else if (busy) { }

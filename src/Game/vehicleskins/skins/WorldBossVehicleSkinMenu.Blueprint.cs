@@ -61,7 +61,8 @@ public sealed partial class WorldBossVehicleSkinMenu
         var box = Ui.Title(Ui.WideFrame(Ui.Cover(panel, "Details"), "Box", -14, 1056 * Px, 640 * Px), "皮肤详情");
         Ui.TankView(box, "TL", 40, -56, 520, 360);
         Ui.Write(Ui.Box(box, "Name", "TL", 40, -436, 520, 80), size: TextSize.Main, align: Align.Center, color: Palette.Rust6);
-        Ui.Write(Ui.Box(box, "Wearer", "TL", 40, -520, 520, 60), size: TextSize.Row, align: Align.Center, color: Palette.Sand7);
+        SkinStarRow.Add(box, "Stars", "TL", 300 - SkinStarRow.Width / 2, -520);
+        Ui.Write(Ui.Box(box, "Wearer", "TL", 40, -564, 520, 60), size: TextSize.Row, align: Align.Center, color: Palette.Sand7);
         Ui.Ground(Ui.Box(box, "Ground", "TL", 584, -56, 1018, 740), "well");
         Ui.Write(Ui.Box(box, "Description", "TL", 612, -76, 970, 700), size: TextSize.Small, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.4f);
         for (int i = 0; i < MostChoices; i++) Ui.Press(box, "Choice" + i, "B", 0, KeyHeight, 300, 96, "", TextSize.Row);

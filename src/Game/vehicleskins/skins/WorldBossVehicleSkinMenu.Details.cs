@@ -39,7 +39,8 @@ public sealed partial class WorldBossVehicleSkinMenu
     {
         var box = OpenModal("Details");
         cancel = choices[^1].Act;
-        Say(box, "Name", WorldBossVehicleSkins.Label(card));
+        Say(box, "Name", WorldBossVehicleSkins.SkinName(card.family));
+        box.Need("Stars").Need<SkinStarRow>().Show(WorldBossVehicleSkins.CanMerge(card.family) ? card.star : 0, isCentred: true);
         Say(box, "Wearer", card.tankId is { Length: > 0 } tank ? "装备在：" + StringUtil.GetTankName(tank) : "");
         box.Need("TankLook").Need<TankView>().Show(WorldBossVehicleSkins.Chassis(card.family), []);
         Say(box, "Description", text);

@@ -9,7 +9,7 @@ public static partial class WorldBossBattle
         if (!IsFixed(hit.defer)) return false;
         if (!IsReporter || Ledger!.Aborted) { done(); return true; }
         var element = DataUtil.GetAttackTypeByDamageType(hit.type);
-        var (kind, damage) = Mechanics!.Hit(WithEnergy(hit.damage), element, IsWeaponAttack(hit.bc), hit.isMiss);
+        var (kind, damage) = Mechanics!.Hit(WithEnergy(WithMate(hit.damage)), element, IsWeaponAttack(hit.bc), hit.isMiss);
         if (kind == WbHitKind.Body) damage = HurtBody(hit, damage);
         else TeamBattleClient.BroadcastWorldBossHit(hit, kind, 0, PresentedHp, Mechanics);
         ShowHit(hit.defer, kind);
@@ -23,6 +23,10 @@ public static partial class WorldBossBattle
         if (Floating(kind) is { Length: > 0 } text) ArenaDamageFloat.Tell(boss, text);
         if (kind <= WbHitKind.Body) boss.Get<WorldBossAppearance>()?.Impact(onShield: kind != WbHitKind.Body);
     }
+
+    /// <summary>Two parties wait for each other, and for the one who breaks the shield: without this they would be quicker apart.</summary>
+    static int WithMate(int damage) =>
+        BattleManager.instance.battlers.Exists(unit => unit.battlerTeam == BattlerTeam.Player && !TeamBattleClient.IsMyUnit(unit)) ? 2 * damage : damage;
 
     /// <summary>With each quarter of the energy that all players gather together, everybody hits him harder by a quarter.</summary>
     static int WithEnergy(int damage) => WorldBossOnlineServices.Current?.Energy is { fullEnergy: > 0, energy: > 0 } bar

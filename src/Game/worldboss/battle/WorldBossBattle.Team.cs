@@ -70,6 +70,7 @@ public static partial class WorldBossBattle
             Boss!.curHp = Math.Clamp(hit.hp, 0, Boss.curHp);
             boss.enemyHp = (int)Math.Max(1, Boss.curHp);
             BattleDamageTally.Add(hit.atk, hit.dmg);
+            BattleHitReaction.Show(boss, BattleUnitId.LegacyFindByWho(hit.atk), hit.critical, 0);
             BattleFloatEvent.Emit(boss, hit.dmg, BattleFloatEvent.Kind.Enemy, hit.critical, hit.superCritical);
         }
         ShowHit(boss, kind);

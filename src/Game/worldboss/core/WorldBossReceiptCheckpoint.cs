@@ -6,6 +6,8 @@ namespace Vantor;
 public static class WorldBossReceiptCheckpoint
 {
     const int TokenLength = 32;
+    /// <summary>Begins the name of every mark that the world event leaves in a save.</summary>
+    public const string Marks = "wb_";
 
     /// <summary>Names one fight, and all that it brings.</summary>
     public static bool IsToken([NotNullWhen(true)] string? token) => token?.Length == TokenLength && token.All(char.IsAsciiHexDigit);

@@ -46,6 +46,7 @@ public sealed partial class WorldBossPanel
         string[] labels = ["真身所在地", "出现时间", "我的累计伤害", "我的宝箱"];
         for (int i = 0; i < labels.Length; i++)
             Ui.Cell(fight, "Fact" + i, "TL", 416 + 617 * (i % 2), -92 - 138 * (i / 2), 608, 128, labels[i]);
+        Ui.Write(Ui.Box(fight.Need("Fact2"), "Shares", "BR", -24, 2, 560, 36), size: TextSize.Hint, align: Align.Right, color: Palette.Stone4);
         var rules = Ui.Ground(Ui.Box(fight, "Rules", "TL", 416, -368, 1225, 282), "well");
         Ui.Write(Ui.Box(rules, "Text", "S", 28, 20, 28, 16), size: TextSize.Row, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.42f);
         Ui.Press(fight, "Alone", "BL", 416, 0, 608, 80, "单人挑战");

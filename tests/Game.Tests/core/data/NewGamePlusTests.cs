@@ -14,7 +14,7 @@ public class NewGamePlusTests
         save.tanks = [.. Enumerable.Range(0, 7).Select(i => new TankStat { id = $"t{i}", locId = i == 6 ? "" : "there" })];
         (save.tanks[4].locId, save.tanks[5].locId, save.qianyinTankId, save.qianyinTankRecordId) = (null, null, "t5", "t5");
         save.nameDic = new() { ["main1"] = "雷", ["t4"] = "小红" };
-        save.eventDic = new() { ["__market_fee_revision_v1"] = 7, ["story"] = 1 };
+        save.eventDic = new() { ["__market_fee_revision_v1"] = 7, ["wb_granted_EQ-1"] = 1, ["story"] = 1 };
         save.items = [new() { id = "key", itemType = ItemType.HumanImportant }, new() { id = "potion" }, new() { id = "sword", itemType = ItemType.HumanWeapon }];
         (save.gold, save.penwuId, save.penwuNum, save.legendAttention) = (99, "penwu_bidi", 5, 0.5f);
         save.arrivedTownIdList = ["maitang"];
@@ -30,7 +30,8 @@ public class NewGamePlusTests
         Assert.NotEqual(save.tanks[4].locX, save.tanks[5].locX);
         Assert.Equal((null, null, null, 0), (save.qianyinTankId, save.qianyinTankRecordId, save.penwuId, save.penwuNum));
         Assert.Equal([new("main1", "雷")], save.nameDic);
-        Assert.Equal([new("__market_fee_revision_v1", 7)], save.eventDic);
+        // What the server has given comes once.
+        Assert.Equal([new("__market_fee_revision_v1", 7), new("wb_granted_EQ-1", 1)], save.eventDic);
         Assert.Equal(["potion", "sword"], save.items.Select(item => item.id));
         Assert.Equal(["shayuan"], save.arrivedTownIdList);
         Assert.Empty(save.calls);

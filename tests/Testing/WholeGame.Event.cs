@@ -1,0 +1,78 @@
+namespace Vantor.Testing;
+
+/// <summary>The world event with the hunter's own people and tanks. What he lacks for it he buys, and he buys it with what the shadows pay.</summary>
+public static partial class WholeGame
+{
+    /// <summary>Contribution to the common bar that brings the first prize in gold.</summary>
+    const int FirstPrize = 1500;
+    /// <summary>The office says that it helps in the marsh.</summary>
+    const string FireBottle = "hb_0004";
+
+    public static void FollowTheRumour() => PlayTheEvent(EventJourney.FollowTheRumour);
+
+    public static void HuntHisShadows() => PlayTheEvent(() =>
+    {
+        EventJourney.DigForTheTreasure();
+        EventJourney.HuntShadows(untilEnergy: FirstPrize);
+        EventJourney.PickUpResidue();
+    });
+
+    public static void BeatTheShadowHimself() => PlayTheEvent(() =>
+    {
+        ArmAgainstEveryShield();
+        EventJourney.BeatTheBoss();
+    });
+
+    public static void SayFarewell() => PlayTheEvent(EventJourney.SayFarewell);
+
+    /// <summary>It happens in the old half of the world, where the doctor and the tunnels are.</summary>
+    static void PlayTheEvent(Action stretch)
+    {
+        Journey.IsFair = true;
+        try { stretch(); } finally { Journey.IsFair = false; }
+    }
+
+    /// <summary>Where the nearest town sells them, and a bed.</summary>
+    public static void LoadShells(string shell)
+    {
+        (Outfitter.Shell, Outfitter.Advice) = (shell, shell == Burning ? FireBottle : null);
+        Rest(1, 麦塘);
+        GoTo(1, 麦塘.TankShop!);
+        Outfitter.SellOldShells();
+        var (land, town) = shell == Burning ? (1, 岩渡) : (2, 乌岭);
+        Rest(land, town);
+        Shop(land, town);
+        if (shell == Burning) Rest(1, 麦塘);
+    }
+
+    /// <param name="enough">Of all HP and SP: then he needs no rest.</param>
+    public static void RestBeforeTheMarsh(float enough = 0.5f)
+    {
+        if (!string.IsNullOrEmpty(Hero.tankId) && Save.actors.TrueForAll(member => member.hp >= member.GetHpMax() * enough) && Save.tanks.TrueForAll(tank => tank.sp >= tank.GetSpMax() * enough)) return;
+        Rest(1, 麦塘);
+    }
+
+    static readonly (int Land, string Map)[] Haunts = [(0, "砂原"), (0, World), (1, 麦塘.Yard), (1, World), (1, 苇泊.Yard), (1, 岩渡.Yard), (2, World), (2, 乌岭.Yard)];
+
+    /// <summary>One place after the other, with a rest on the way for whoever needs it.</summary>
+    public static void GoWhereShadowsStroll(int tries)
+    {
+        RestBeforeTheMarsh();
+        var (land, map) = Haunts[tries % Haunts.Length];
+        GoTo(land, map);
+        // They come a moment after him.
+        Engine.Host.Frames(60);
+    }
+
+    /// <summary>Six kinds of shield, and a weapon for each of them.</summary>
+    static void ArmAgainstEveryShield()
+    {
+        Outfitter.WantsEveryElement = true;
+        foreach (var (land, town, shell) in ((int, Town, string)[])[(2, 霜野, Freezing), (2, 乌岭, Freezing), (1, 岩渡, Burning)])
+        {
+            Outfitter.Shell = shell;
+            Rest(land, town);
+            Shop(land, town);
+        }
+    }
+}
