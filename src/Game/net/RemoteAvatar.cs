@@ -55,7 +55,9 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         _leader.UpdateSprite();
         Name(player.name ?? "");
         Follow(player.followers ?? []);
-        if (jumps) Place(new(player.x, player.y));
+        if (!jumps) return;
+        _steps.Clear();
+        Place(new(player.x, player.y));
     }
 
     public void SayHeLeft() => Name(_last.name + "（离开）");
@@ -67,11 +69,7 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         plate.SetTitle(_last.titleId);
     }
 
-    void Place(Vector2 cell)
-    {
-        _steps.Clear();
-        foreach (var walker in All) walker.ResetTrailPosition(new(cell.X, cell.Y, walker.Entity.Position.Z));
-    }
+    void Place(Vector2 cell) { foreach (var walker in All) walker.ResetTrailPosition(new(cell.X, cell.Y, walker.Entity.Position.Z)); }
 
     void Follow(FollowerWrap[] wanted)
     {
@@ -132,7 +130,8 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         var to = new Vector3(step.x, step.y, from.Z);
         float distance = Way(from, to);
         _last = step;
-        if (distance > SnapJumpCells) { Place(new(step.x, step.y)); return; }
+        // Figures that are hidden do not walk: after a battle here they would run all the way that he has gone meanwhile.
+        if (distance > SnapJumpCells || !_leader.Entity.On) { Place(new(step.x, step.y)); return; }
         float speed = Math.Clamp((float)((Way(Position, from) + distance) / (lasts + Overlap)), LeastSpeed, MostSpeed);
         foreach (var walker in All) walker.moveSpeed = speed;
         // A step that was lost leaves a corner; the last part of the way goes where he looks.
