@@ -130,14 +130,28 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         var to = new Vector3(step.x, step.y, from.Z);
         float distance = Way(from, to);
         _last = step;
-        // Figures that are hidden do not walk: after a battle here they would run all the way that he has gone meanwhile.
-        if (distance > SnapJumpCells || !_leader.Entity.On) { Place(new(step.x, step.y)); return; }
+        if (distance > SnapJumpCells) { Place(new(step.x, step.y)); return; }
+        if (!_leader.Entity.On) { Skip(to); return; }
         float speed = Math.Clamp((float)((Way(Position, from) + distance) / (lasts + Overlap)), LeastSpeed, MostSpeed);
         foreach (var walker in All) walker.moveSpeed = speed;
         // A step that was lost leaves a corner; the last part of the way goes where he looks.
         bool isUpright = step.dir is "Up" or "Down";
         if (from.X != to.X && from.Y != to.Y) Lead(isUpright ? to with { Y = from.Y } : to with { X = from.X });
         Lead(to);
+    }
+
+    /// <summary>
+    /// Figures that are hidden do not walk, and would run all the way at once when this player's battle is over. So each stands on the cell of
+    /// the one ahead.
+    /// </summary>
+    void Skip(Vector3 cell)
+    {
+        foreach (var walker in All)
+        {
+            var left = walker.trailEnd;
+            walker.ResetTrailPosition(cell);
+            cell = left;
+        }
     }
 
     static float Way(Vector3 from, Vector3 to) => MathF.Abs(to.X - from.X) + MathF.Abs(to.Y - from.Y);
