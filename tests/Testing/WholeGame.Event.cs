@@ -28,7 +28,8 @@ public static partial class WholeGame
     /// <summary>It happens in the old half of the world, where the doctor and the tunnels are.</summary>
     static void PlayTheEvent(Action stretch)
     {
-        Journey.IsFair = true;
+        // The association's horn is no great gun, but nobody sells it who has heard of the shields.
+        (Journey.IsFair, Outfitter.WantsEveryElement) = (true, true);
         try { stretch(); } finally { Journey.IsFair = false; }
     }
 
@@ -67,7 +68,6 @@ public static partial class WholeGame
     /// <summary>Six kinds of shield, and a weapon for each of them.</summary>
     static void ArmAgainstEveryShield()
     {
-        Outfitter.WantsEveryElement = true;
         foreach (var (land, town, shell) in ((int, Town, string)[])[(2, 霜野, Freezing), (2, 乌岭, Freezing), (1, 岩渡, Burning)])
         {
             Outfitter.Shell = shell;

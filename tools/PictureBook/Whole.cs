@@ -70,9 +70,7 @@ static class Whole
             {
                 server = new TestServer();
                 // The mail, which brings the gold for what he sells, comes from there.
-                ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
-                Host.Post(HotfixBootstrap.BeginCheck);
-                TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+                server.FetchScripts();
                 if (first > FirstRumours) EventJourney.Investigate(EventJourney.Register(server, "hunter"));
                 server.LogIn("hunter");
                 TestServer.Fetch();

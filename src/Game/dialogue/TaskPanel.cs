@@ -105,7 +105,7 @@ public sealed class TaskPanel : QuestListPanel
         guide.nothing = Ui.Box(main, "Nothing", "T", 0, -380, 900, 70);
         Ui.Write(guide.nothing, "还没有人托你办事。", TextSize.Row, align: Align.Center, color: Palette.Stone4);
         guide.advice = Ui.Box(main, "Advice", "BL", 40, 34, 320, 52);
-        Ui.Write(guide.advice, "猎人事务所有情报。", TextSize.Small, color: Palette.Rust6);
+        Ui.Write(guide.advice, "去猎人事务所打听。", TextSize.Small, color: Palette.Rust6);
         (guide.pageleft, guide.pageright) = Ui.Page(main, "B", 0, 34);
         (guide.adventureTab, guide.eventTab) = (Tab(main, "冒险", 670), Tab(main, "事件", 830));
         guide.eventBadge = Ui.Box(guide.eventTab.Entity, "EventReminder", "TR", -8, -8, 12, 12);

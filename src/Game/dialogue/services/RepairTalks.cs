@@ -82,7 +82,7 @@ public sealed class TalkBaba : RepairTalk
     {
         string startId = base.OnTalkInit();
         var repair = AddRepairs("修理", price => price);
-        Ask("t0001", "怎么...是你呀！\n干嘛回来了？", repair, Opening("回收", () => TankRecyclePanel.instance.Open(0, 0, true)), Choice("来看你", "t6000"), Choice("没事", Leave));
+        Ask("t0001", "怎么...是你呀！\n干嘛回来了？", repair, Opening("回收", () => TankRecyclePanel.instance.Open(0, 0, true)), NextGoalAfter("来看你", "t6000"), Choice("没事", Leave));
         Ask("t1001", "", Choice("是", () =>
         {
             CanvasManager.instance.ShowMoney(false);
