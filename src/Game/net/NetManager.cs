@@ -8,6 +8,8 @@ public sealed partial class NetManager : Component
     public const string LabelAuthServer = "账号服";
     const string LabelZone = "区服", LabelZoneAgain = "区服(重连)";
     const int DisplayName = 11;
+    /// <summary>Seconds after which a player wonders whether his key was heard.</summary>
+    const double UnnoticedWait = 1.5;
     const int Kicked = 9001, ChatLine = 9100, DevourRights = 9152, OthersOnTheMap = 9200, RoomFrame = 9403, Balance = 9423;
 
     public static NetManager? Instance;
@@ -86,12 +88,15 @@ public sealed partial class NetManager : Component
         IEnumerable<Wait> GiveUpLater()
         {
             // By frames, not by a timer of its own: what has arrived while the game was busy counts as in time.
-            double end = GameTime.Real + timeoutMs / 1000.0;
+            double start = GameTime.Real, end = start + timeoutMs / 1000.0;
+            yield return Wait.Until(() => answer.Task.IsCompleted || GameTime.Real >= Math.Min(end, start + UnnoticedWait));
+            if (!answer.Task.IsCompleted && SaveManager.OnlineMode && !IsReconnecting) TipLine.Stand("服务器还没有回应，请稍候……", () => !answer.Task.IsCompleted);
             yield return Wait.Until(() => answer.Task.IsCompleted || GameTime.Real >= end);
             if (answer.Task.IsCompleted) yield break;
             bool wasUnderWay = Client.CancelPending(ticket, "请求超时");
             Vantor.Engine.Log.Warning($"[Net] 请求超时 op={op}（释放在途槽位={wasUnderWay}）");
             answer.TrySetResult(new NetMsg { op = op, code = NetMsg.Failed, msg = NetClient.TimedOut });
+            if (SaveManager.OnlineMode && !IsReconnecting) CheckLine();
         }
     }
 
