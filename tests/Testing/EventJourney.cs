@@ -217,7 +217,7 @@ public static class EventJourney
             {
                 // The way there is played on foot. Only for the fight they are the hunters whom he is made for, with their tanks.
                 BossHunters.TakeOver(Save);
-                Await(() => EquipmentDevourOnline.LoadAsync(Save));
+                TestServer.Await(() => EquipmentDevourOnline.LoadAsync(Save));
             }
             TestGame.Tap(Key.A);
             TestServer.Until(() => WorldBossBattle.Active && BattleManager.GetInstance().Exists());
@@ -232,7 +232,7 @@ public static class EventJourney
                 foreach (var member in Save.actors) member.tankId = "";
                 Save.tanks.Clear();
             }
-            Await(Event.RefreshOverview);
+            TestServer.Await(Event.RefreshOverview);
             if (Event.activity!.curHp > 0) ReadUntil(() => true);
         }
         AwaitHisFall();
@@ -249,11 +249,11 @@ public static class EventJourney
     public static void LetTheOthersBeatHim()
     {
         Weaken(left: 0);
-        Await(() => Event.epilogue!.Refresh());
+        TestServer.Await(() => Event.epilogue!.Refresh());
         AwaitHisFall();
     }
 
-    public static void Weaken(long left) => Await(async () =>
+    public static void Weaken(long left) => TestServer.Await(async () =>
     {
         var start = await Event.api!.Solo(Event.activity!.activityId);
         await Event.api.Damage(start.sessionId!, 1, Event.activity.curHp - left, seq: 1, owner: VantorNet.NetSession.AccountId);
@@ -267,14 +267,6 @@ public static class EventJourney
             TestServer.Until(() => WorldBossSettlementView.instance.Entity.Shown || AsidePanel.instance.Entity.Shown);
             if (AsidePanel.instance.Entity.Shown) TestGame.Tap(Key.A, frames: 20);
         }
-    }
-
-    public static void Await(Func<Task> request)
-    {
-        Task? running = null;
-        Host.Post(() => running = request());
-        TestServer.Until(() => running is { IsCompleted: true });
-        running!.GetAwaiter().GetResult();
     }
 
     /// <summary>How he fell, the letter, the square and what friends have left there.</summary>

@@ -37,11 +37,11 @@ public static class RandomGoods
         int all = Worth;
         TestServer.Store();
         OfferThings(server);
-        FetchCode(server);
+        server.FetchScripts();
 
         for (int step = 0; step < Steps; step++)
         {
-            Upset(server, choice);
+            server.Upset(choice, Operations);
             switch (choice.Next(5))
             {
                 case 0:
@@ -104,18 +104,6 @@ public static class RandomGoods
     /// <summary>How often that one has got his price.</summary>
     static int Paid(TestServer server) => TestServer.Ask(server.Enter(Other).Line, 320, new { data = JsonSerializer.Serialize(new { size = 50 }) }).Body.GetProperty("total").GetInt32();
 
-    static void Upset(TestServer server, Random choice)
-    {
-        int op = Operations[choice.Next(Operations.Length)];
-        switch (choice.Next(5))
-        {
-            case 0: server.Lose(op); break;
-            case 1: server.Double(op); break;
-            case 2: server.Delay(op); break;
-            case 3: server.SendLate(); break;
-        }
-    }
-
     static void TakeBack(int patience)
     {
         Run(Market, "open", Own);
@@ -144,15 +132,8 @@ public static class RandomGoods
     static void Reopen(TestServer server)
     {
         server.LogInAgain(Name);
-        FetchCode(server);
+        server.FetchScripts();
         Host.Post(() => Scenes.Load(SceneID.Game));
         Host.Frames(60);
-    }
-
-    static void FetchCode(TestServer server)
-    {
-        ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
-        Host.Post(HotfixBootstrap.BeginCheck);
-        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
     }
 }

@@ -39,7 +39,7 @@ public static class RandomTrades
 
         for (int i = 0; i < Steps; i++)
         {
-            Upset(server, choice);
+            server.Upset(choice, Operations);
             switch (choice.Next(6))
             {
                 case 0:
@@ -156,18 +156,6 @@ public static class RandomTrades
         ServerBattleDropClient.NoteEnemyDefeated(Enemy, 0);
         ServerBattleDropClient.PrefetchVictorySettlement();
         ServerBattleDropClient.Reset();
-    }
-
-    static void Upset(TestServer server, Random choice)
-    {
-        int op = Operations[choice.Next(Operations.Length)];
-        switch (choice.Next(5))
-        {
-            case 0: server.Lose(op); break;
-            case 1: server.Double(op); break;
-            case 2: server.Delay(op); break;
-            case 3: server.SendLate(); break;
-        }
     }
 
     /// <summary>The game finds its way back by itself.</summary>

@@ -43,8 +43,8 @@ public static partial class TeamGame
     {
         TestServer.Fetch();
         TestServer.Store();
-        var card = Ask(151, new WbVehicleSkinReq { action = "query" }).Body<WbVehicleSkins>()!.skins!.First(card => card.family == Family);
-        var reply = Ask(151, new WbVehicleSkinReq { action = "equip", reqId = "wear", skinId = card.id!, tankId = SaveManager.GetSavePlayer()!.tanks[0].id });
+        var card = TestServer.Ask(151, new WbVehicleSkinReq { action = "query" }).Body<WbVehicleSkins>()!.skins!.First(card => card.family == Family);
+        var reply = TestServer.Ask(151, new WbVehicleSkinReq { action = "equip", reqId = "wear", skinId = card.id!, tankId = SaveManager.GetSavePlayer()!.tanks[0].id });
         WorldBossVehicleSkins.Accept(NetSession.AccountId, reply.Body<WbVehicleSkins>());
     }
 }

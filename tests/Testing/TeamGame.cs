@@ -130,9 +130,7 @@ public static partial class TeamGame
             PreviewSave.Begin();
             if (plan.Enemies == Hunt) BossHunters.TakeOver(SaveManager.GetSavePlayer()!);
         });
-        ServerConfig.Use("127.0.0.1", port, contentPort);
-        Engine.Host.Post(HotfixBootstrap.BeginCheck);
-        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+        TestServer.FetchScripts(port, contentPort);
         SaveManager.GetSavePlayer()!.nameDic["main1"] = role;
         SaveManager.SetPPValue("jiasu0", 1);
         GameManager.ApplyGameSpeed(SaveManager.GetSavePlayer()!.gameSpeed = plan.SpeedOf(role));
@@ -141,7 +139,7 @@ public static partial class TeamGame
         else if (plan.Enemies is not ("" or Hunt)) Arm(SaveManager.GetSavePlayer()!);
         Log.Written += line => { if (line.Text.StartsWith("[TeamBattle]", StringComparison.Ordinal) || line.Text.StartsWith("[战斗快照]", StringComparison.Ordinal) || line.Level != LogLevel.Info) Console.WriteLine($"{role} {GameTime.Real:0.0} {(line.Level == LogLevel.Error ? Error : "")}{line.Text}"); };
         TestServer.LogIn(role, port);
-        if (plan.Enemies == Hunt) EventJourney.Await(() => EquipmentDevourOnline.LoadAsync(SaveManager.GetSavePlayer()!));
+        if (plan.Enemies == Hunt) TestServer.Await(() => EquipmentDevourOnline.LoadAsync(SaveManager.GetSavePlayer()!));
 
         var choice = new Random(seed + role.Length);
         var fighter = plan.Enemies == Hunt ? new BossHunters.Hunter(choice, () => Step(role)) : new Fighter(choice, () => Step(role));
@@ -152,7 +150,7 @@ public static partial class TeamGame
             if (GameManager.instance.BattleSceneBusy()) Finish();
             return 0;
         }
-        Ask(Name, new SetDisplayNameReq { name = role });
+        TestServer.Ask(Name, new SetDisplayNameReq { name = role });
         if (plan.Luggage == Skins) WearSkin();
         Join(role);
         _watch = watch;
@@ -208,7 +206,7 @@ public static partial class TeamGame
     }
 
     /// <summary>As the server sees it, which hears a moment later that somebody has come to another map.</summary>
-    static bool AreTogether() => Ask(Team, null).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1 && member.locId == Player.Map) == 2;
+    static bool AreTogether() => TestServer.Ask(Team).Body<TeamStateResult>()?.members?.Count(member => member.inRange == 1 && member.locId == Player.Map) == 2;
 
     static bool ReadsOn()
     {
@@ -268,8 +266,8 @@ public static partial class TeamGame
 
     static void Join(string role)
     {
-        if (role == Host) Wait(() => Ask(Invite, new NetRawReq { data = """{"targetName":"guest"}""" }).code == 0);
-        else Wait(() => Ask(Accept, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code == 0);
+        if (role == Host) Wait(() => TestServer.Ask(Invite, new NetRawReq { data = """{"targetName":"guest"}""" }).code == 0);
+        else Wait(() => TestServer.Ask(Accept, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code == 0);
         Wait(AreTogether);
         // They would stand on the same cell.
         if (role == Host) Player.WalkTo(Player.Cell.X + 2, Player.Cell.Y);
@@ -290,13 +288,5 @@ public static partial class TeamGame
             Engine.Host.Step();
             _pace!.Keep(1 / 60.0);
         }
-    }
-
-    static NetMsg Ask(int op, object? body)
-    {
-        Task<NetMsg>? reply = null;
-        Engine.Host.Post(() => reply = NetManager.Instance!.RequestAsync(op, body, 5000));
-        TestServer.Until(() => reply is { IsCompleted: true });
-        return reply!.Result;
     }
 }

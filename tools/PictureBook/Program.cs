@@ -91,9 +91,7 @@ static void PlayTheEvent()
     GameLoop.Rehearse(seed: 1);
     using var server = new TestServer();
     // Gifts come by mail, which is downloaded code.
-    ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
-    Host.Post(HotfixBootstrap.BeginCheck);
-    TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+    server.FetchScripts();
     EventJourney.Enter(server);
     using var book = new Book("event", EventMoments.All);
     book.Play("the rumour", EventJourney.FollowTheRumour);

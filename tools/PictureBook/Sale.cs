@@ -18,9 +18,7 @@ static class Sale
         Window.DrawUnseen();
         using var window = new Window("sale", (960, 540));
         using var server = new TestServer();
-        ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
-        Host.Post(HotfixBootstrap.BeginCheck);
-        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+        server.FetchScripts();
         server.LogIn("a");
         Host.Post(NetManager.Instance!.EnsureDisplayNameReported);
         TestServer.Fetch();

@@ -70,9 +70,7 @@ static class Whole
             {
                 server = new TestServer();
                 // The mail, which brings the gold for what he sells, comes from there.
-                ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
-                Host.Post(HotfixBootstrap.BeginCheck);
-                TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+                server.FetchScripts();
                 if (first > FirstRumours) EventJourney.Investigate(EventJourney.Register(server, "hunter"));
                 server.LogIn("hunter");
                 TestServer.Fetch();
@@ -133,8 +131,10 @@ static class Whole
     {
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(WayLog,
-            $"{_frames / 3600f:0.0} {what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
+            $"{_frames / 3600f:0.0} {what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {EventProgress}{string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
+
+    static string EventProgress => WorldBossOnlineServices.Current?.Energy is { myContribution: > 0 } bar ? $"{bar.myContribution} energy, " : "";
 
     /// <summary>What everybody wears and every tank carries, to judge a stage by.</summary>
     static string Gear(SavePlayer save) =>

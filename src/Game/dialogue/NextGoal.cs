@@ -31,14 +31,13 @@ public static class NextGoal
     public static string? Bounty =>
         Next != null ? null : DataUtil.wantedConfigDic.Values.OrderBy(wanted => wanted.sort).FirstOrDefault(wanted => !IsBeaten(wanted.id))?.id;
 
-    /// <summary>Whoever speaks of the blue device also sends the hero there: nobody finds it before he was sent.</summary>
-    public static string In(Voice voice)
-    {
-        TaskHelper.AddTask(TaskID.MQ001);
-        return Next is { } next ? next.Said[(int)voice]
-            : Bounty is { } bounty ? string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty))
-            : AfterTheLastBounty(voice);
-    }
+    /// <summary>For whoever has been told of the first goal: nobody finds the blue device before he was sent there.</summary>
+    public static void Send() => TaskHelper.AddTask(TaskID.MQ001);
+
+    public static string In(Voice voice) =>
+        Next is { } next ? next.Said[(int)voice]
+        : Bounty is { } bounty ? string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty))
+        : AfterTheLastBounty(voice);
 
     public static string AfterTheLastBounty(Voice voice) => NobodyLeft[(int)voice];
 

@@ -11,9 +11,7 @@ public sealed class MatchTests() : OnlineTests(TestGame.Rich())
     void Register()
     {
         _server.LogIn("a");
-        Task? pull = null;
-        Host.Post(() => pull = CloudSaveManager.PullAsync());
-        TestServer.Until(() => pull is { IsCompleted: true });
+        TestServer.Fetch();
         TestGame.Click(CanvasManager.instance.Entity.Need(MapBar.Name + "/竞技场入口"));
         TestServer.Until(() => Arena.onlineTeams.Length > 0);
         TestGame.Taps(Key.Left, Key.Left, Key.A);

@@ -52,24 +52,13 @@ public sealed class PracticeTests : IDisposable
             using var game = TestGame.Rich();
             using var server = new TestServer();
             server.LogIn("a");
-            Task? begun = null;
-            Host.Post(() => begun = VantorArenaPreview.BeginFormalTeam());
-            TestServer.Until(() => begun is { IsCompleted: true });
-            Assert.Equal("账号在正式一区还没有角色", begun!.Exception!.InnerException!.Message);
+            Assert.Equal("账号在正式一区还没有角色", Assert.ThrowsAny<Exception>(() => TestServer.Await(VantorArenaPreview.BeginFormalTeam)).Message);
 
-            string? hash = null;
-            Host.Post(async () =>
-            {
-                await CloudSaveManager.PullAsync();
-                long lease = CloudSaveManager.TryBeginOperationCheckpoint();
-                hash = await CloudSaveManager.SaveEquipmentDevourCheckpointAsync(SaveManager.GetSavePlayer()!, NetManager.Instance!);
-                CloudSaveManager.EndOperationCheckpoint(lease);
-            });
-            TestServer.Until(() => hash != null);
-            begun = null;
-            Host.Post(() => begun = VantorArenaPreview.BeginFormalTeam());
-            TestServer.Until(() => begun is { IsCompleted: true });
-            Assert.Null(begun!.Exception);
+            TestServer.Fetch();
+            long lease = CloudSaveManager.TryBeginOperationCheckpoint();
+            TestServer.Await(() => CloudSaveManager.SaveEquipmentDevourCheckpointAsync(SaveManager.GetSavePlayer()!, NetManager.Instance!));
+            CloudSaveManager.EndOperationCheckpoint(lease);
+            TestServer.Await(VantorArenaPreview.BeginFormalTeam);
             TestServer.Until(() => GameManager.GetInstance()?.activeGameSceneId == "砂原酒吧");
             Assert.Equal((false, 4, 0), (SaveManager.OnlineMode, SaveManager.GetSavePlayer()!.actors.Count, SaveManager.GetSavePlayer()!.gold));
 

@@ -67,14 +67,8 @@ public sealed class SolanClientTests() : OnlineTests(TestGame.World())
     /// <summary>As the game does after a won battle.</summary>
     static void Beat(string enemy)
     {
-        NetMsg? settled = null;
-        Host.Post(async () =>
-        {
-            var run = (await NetManager.Instance!.RequestAsync(59, new BattleRunOpenReq { battleNonce = enemy }, 8000)).Body<BattleRunOpenResult>()!;
-            settled = await NetManager.Instance!.RequestAsync(60, new BattleClientSettleReq { battleId = run.battleId, enemyIds = enemy + "@0" }, 8000);
-        });
-        TestServer.Until(() => settled != null);
-        Assert.Equal(0, settled!.code);
+        var run = TestServer.Ask(59, new BattleRunOpenReq { battleNonce = enemy }).Body<BattleRunOpenResult>()!;
+        Assert.Equal(0, TestServer.Ask(60, new BattleClientSettleReq { battleId = run.battleId, enemyIds = enemy + "@0" }).code);
         Refresh();
     }
 
@@ -82,9 +76,7 @@ public sealed class SolanClientTests() : OnlineTests(TestGame.World())
     public void Who_beats_the_crocodile_gets_a_car_that_the_server_knows()
     {
         _server.LogIn("a");
-        Task<CloudSaveManager.PullResult>? pull = null;
-        Host.Post(() => pull = CloudSaveManager.PullAsync());
-        TestServer.Until(() => pull is { IsCompleted: true });
+        TestServer.Fetch();
         Save.tanks.RemoveAll(tank => tank.dipanId == SolanChapterClient.Car);
 
         Beat("Enemy_SOLAN_CROCODILE");

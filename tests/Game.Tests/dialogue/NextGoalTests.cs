@@ -13,7 +13,7 @@ public sealed class NextGoalTests
         var heard = new List<string>();
         void Ask() => heard.Add(NextGoal.In(NextGoal.Voice.Office)!.Split('\n')[0]);
         Ask();
-        TaskHelper.GetTaskInstance(TaskID.MQ001)!.taskStat = TaskStat.Finished;   // whoever spoke of it sent the hero there
+        TaskHelper.AddFinishTask(TaskID.MQ001);
         Ask();
         save.UpdateEventStat("battleWinRedDog", 1);
         Ask();

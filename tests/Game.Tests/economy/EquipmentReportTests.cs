@@ -52,9 +52,7 @@ public sealed class EquipmentReportTests
         Assert.True(EquipmentOperationReporter.Ready(gun));     // nobody asks for it offline
         using var server = new TestServer();
         server.LogIn("a");
-        Task? pull = null;
-        Host.Post(() => pull = CloudSaveManager.PullAsync());
-        TestServer.Until(() => pull is { IsCompleted: true });
+        TestServer.Fetch();
         SaveManager.GetSavePlayer()!.items.Add(gun);
         bool isReady = true;
         Host.Post(() => isReady = EquipmentOperationReporter.Ready(gun));

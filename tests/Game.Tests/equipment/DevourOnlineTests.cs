@@ -24,7 +24,7 @@ public sealed class DevourOnlineTests : IDisposable
         Save.warehouseList.Add(new() { id = EquipmentDevourRules.StoneId, num = Stones - 10 });
         for (int i = 0; i < Food; i++) Save.items.Add(Piece("gun", ItemType.HumanWeapon, $"EQ-{i}"));
         _server.LogIn("a");
-        Wait(CloudSaveManager.PullAsync);
+        TestServer.Fetch();
         Store();
         Read();
     }
@@ -35,17 +35,7 @@ public sealed class DevourOnlineTests : IDisposable
         _game.Dispose();
     }
 
-    /// <summary>Begins in a frame, as the game does: what is awaited there goes on in frames too.</summary>
-    static T Wait<T>(Func<Task<T>> act, Action? meanwhile = null)
-    {
-        Task<T>? task = null;
-        Host.Post(() => task = act());
-        meanwhile?.Invoke();
-        TestServer.Until(() => task is { IsCompleted: true });
-        return task!.Result;
-    }
-
-    static void Read() => Wait(async () => { await EquipmentDevourOnline.LoadAsync(Save); return true; });
+    static void Read() => TestServer.Await(() => EquipmentDevourOnline.LoadAsync(Save));
 
     static void Store()
     {
@@ -57,7 +47,7 @@ public sealed class DevourOnlineTests : IDisposable
     EquipmentDevourOnline.Outcome Feed(bool paid = false)
     {
         var food = EquipmentDevourRules.Materials(Save, _gun).Take(EquipmentDevourRules.Cost(_gun.devourLevel + 1).Materials).ToArray();
-        return Wait(() => EquipmentDevourOnline.UpgradeAsync(Save, _gun, food, paid));
+        return TestServer.Await(() => EquipmentDevourOnline.UpgradeAsync(Save, _gun, food, paid));
     }
 
     [Fact]
@@ -89,7 +79,7 @@ public sealed class DevourOnlineTests : IDisposable
         _server.Delay(Op);          // the status before the upgrade arrives
         _server.Lose(Op);           // and the receipt never does
         var food = EquipmentDevourRules.Materials(Save, _gun).Take(1).ToArray();
-        var outcome = Wait(() => EquipmentDevourOnline.UpgradeAsync(Save, _gun, food, paid: true), () =>
+        var outcome = TestServer.Await(() => EquipmentDevourOnline.UpgradeAsync(Save, _gun, food, paid: true), () =>
         {
             TestServer.Until(() => { _server.SendLate(); return _server.HadItsMishaps; });
             GameTime.Advance(9);
@@ -106,7 +96,7 @@ public sealed class DevourOnlineTests : IDisposable
             NetSession.Reset();
             _server.LogIn("a");
             CloudSaveManager.ResetSessionState();
-            Wait(CloudSaveManager.PullAsync);
+            TestServer.Fetch();
         }
         Store();
         Read();

@@ -36,21 +36,25 @@ public sealed class ScriptFeatureTests
         while (Screen.Entity.Shown) TestGame.Tap(Key.B);
     }
 
-    static void FetchCode(TestServer server)
-    {
-        ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
-        Host.Post(HotfixBootstrap.BeginCheck);
-        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
-    }
-
     static (Caller Line, long Account) Begin(TestServer server)
     {
-        FetchCode(server);
+        server.FetchScripts();
         server.LogIn("a");
         var other = server.Enter("b");
         TestServer.Ask(other.Line, 11, new { name = "铁锅" });
         Host.Post(NetManager.Instance!.EnsureDisplayNameReported);
         return other;
+    }
+
+    [Fact]
+    public void Whose_name_is_taken_hears_where_to_choose_another()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        Begin(server);
+        SaveManager.GetSavePlayer()!.nameDic["main1"] = "铁锅";
+        Host.Post(NetManager.Instance!.EnsureDisplayNameReported);
+        TestServer.Until(() => TipLine.Shown.Contains("改名"));
     }
 
     [Fact]
@@ -280,7 +284,7 @@ public sealed class ScriptFeatureTests
     {
         using var game = TestGame.World();
         using var server = new TestServer();
-        FetchCode(server);
+        server.FetchScripts();
         Open("设置");
         TestGame.Tap(Key.L);
         TestServer.Until(() => Screen.list.Need("1/Name").Need<Text>().Content == "难度");

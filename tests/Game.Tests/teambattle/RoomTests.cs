@@ -43,9 +43,7 @@ public sealed class RoomTests : IDisposable
         TestServer.Until(() => _server.HadItsMishaps);
         Do(TeamBattleClient.ReportBattleEnding);
         _server.SendLate();
-        bool isAnswered = false;
-        Do(async () => { await NetManager.Instance!.RequestAsync(300, null, 5000); isAnswered = true; });
-        TestServer.Until(() => isAnswered);
+        TestServer.Ask(300);
         Assert.Equal((0, false), (TeamBattleClient.CurrentRoomId, TeamBattleClient.IsHostMode));
     }
 
@@ -56,28 +54,17 @@ public sealed class RoomTests : IDisposable
         TestServer.Ask(mate, 11, new { name = "b" });
         var cell = GameManager.instance.player!.Position;
         TestServer.Ask(mate, 12, new { locId = GameManager.instance.activeGameSceneId, x = cell.X, y = cell.Y });
-        bool isNamed = false, isIn = false;
-        Do(async () => isNamed = await NetManager.Instance!.RequestAsync(11, new SetDisplayNameReq { name = "a" }, 5000) != null);
-        TestServer.Until(() => isNamed);
+        TestServer.Ask(11, new SetDisplayNameReq { name = "a" });
         mate.Send(330, new { data = """{"targetName":"a"}""" });
         while (TestServer.Read(mate) is var answer && answer.Op != 330) { }
-        Do(async () => isIn = (await NetManager.Instance!.RequestAsync(331, new NetRawReq { data = """{"teamId":1,"accept":true}""" }, 5000)).code == 0);
-        TestServer.Until(() => isIn);
+        Assert.Equal(0, TestServer.Ask(331, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code);
         return mate;
-    }
-
-    /// <summary>What the server says about rooms comes through a script.</summary>
-    void FetchScripts()
-    {
-        ServerConfig.Use("127.0.0.1", _server.GamePort, _server.ContentPort);
-        Do(HotfixBootstrap.BeginCheck);
-        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
     }
 
     [Fact]
     public void A_player_in_a_team_is_not_alone_before_the_battle_begins()
     {
-        FetchScripts();
+        _server.FetchScripts();
         var mate = MeetMate();
         TestServer.Until(() => TeamBattleClient.InCompany);
         mate.Send(332);
@@ -89,7 +76,7 @@ public sealed class RoomTests : IDisposable
     /// <summary>Gives the line of the mate, who is called to it.</summary>
     Caller MeetEnemies()
     {
-        FetchScripts();
+        _server.FetchScripts();
         var mate = MeetMate();
         Do(Fight);
         TestServer.Until(() => TeamBattleClient.HasRemoteMate);
@@ -230,7 +217,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void When_both_meet_enemies_at_once_they_fight_those_of_the_faster_one()
     {
-        FetchScripts();
+        _server.FetchScripts();
         var mate = MeetMate();
         Host.Post(Fight);
         mate.Send(Open);

@@ -16,14 +16,11 @@ public abstract class EventTests(TestGame? game = null) : OnlineTests(game ?? Te
     /// <summary>Does something that asks the server, and gives its failure.</summary>
     protected static WbException? Ask(Func<Task> action)
     {
-        var done = new TaskCompletionSource<WbException?>();
-        Host.Post(async () =>
+        try
         {
-            try { await action(); done.SetResult(null); }
-            catch (WbException error) { done.SetResult(error); }
-            catch (Exception error) { done.SetException(error); }
-        });
-        TestServer.Until(() => done.Task.IsCompleted);
-        return done.Task.Result;
+            TestServer.Await(action);
+            return null;
+        }
+        catch (WbException refusal) { return refusal; }
     }
 }

@@ -15,9 +15,7 @@ public sealed class FarewellTests : EventTests
     public void Who_has_hit_the_boss_gets_a_letter_and_finds_the_gift_on_the_square()
     {
         // The gift comes by mail, which is downloaded code.
-        ServerConfig.Use("127.0.0.1", _server.GamePort, _server.ContentPort);
-        Host.Post(HotfixBootstrap.BeginCheck);
-        TestServer.Until(() => HotfixBootstrap.ReadyForOnlineGame);
+        _server.FetchScripts();
         Begin(isHunter: true);
         EventJourney.LetTheOthersBeatHim();
         TestGame.Taps(Key.B);

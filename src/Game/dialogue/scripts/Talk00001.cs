@@ -27,6 +27,7 @@ public sealed class Talk00001 : StoryTalk
     {
         List<ChoiceItem> questions = [Choice("外边安全吗？", "t0010"), Choice("怎么挣钱？", "t0020"), Choice("没事...", Leave)];
         bool isBoxSeen = TaskHelper.GetTaskStat(TaskID.MQ001) == TaskStat.Finished;
+        if (!isBoxSeen) NextGoal.Send();
         Says(Mayor, isBoxSeen ? "我是这里的镇长巴斯，找我有什么事？" : "来了？\n北边悬崖底下有个蓝匣子，\n你替我去看一眼。");
         Answers(questions);
         At("t0010");

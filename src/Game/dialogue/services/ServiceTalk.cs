@@ -11,6 +11,12 @@ public abstract class ServiceTalk : TalkBase
 
     /// <summary>An answer that ends the talk, and then opens something.</summary>
     protected ChoiceItem Opening(string text, Action open) => Choice(text, () => { HandleTalk(Leave); open(); });
+    /// <summary>An answer that leads to a line about the next goal.</summary>
+    protected ChoiceItem NextGoalAfter(string text, string id) => Choice(text, () =>
+    {
+        NextGoal.Send();
+        HandleTalk(id);
+    });
     /// <summary>An answer that nobody can serve yet. The player hears why.</summary>
     protected ChoiceItem Later(string text, string id, string excuse)
     {
