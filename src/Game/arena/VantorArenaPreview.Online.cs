@@ -72,7 +72,7 @@ public sealed partial class VantorArenaPreview
             var board = await CallArena<ArenaBoardResult>(new { action = register ? "register" : "board", tactic });
             Log.Info($"[ArenaOnline] 榜单已显示 {GameTime.Real - since:F3} 秒");
             UpdateBoard(board, (await CallArena<ArenaReportResult>(new { action = "report" })).result);
-            if (register) status = "防守阵容已保存";
+            if (register) status = SavedMessage;
         }
         // A search has its own words there.
         catch (Exception error) { if (!matchingOnline) status = error.Message; }
