@@ -118,7 +118,8 @@ public sealed class BattleCommandPanel : BattlePanel
         TransformUtil.RenderBattleCommand(command, icon, name, count);
         var tag = BattleCommand.UnusableTagOf(command);
         (name.Tint, count.Tint) = tag == "" ? (Color.White, Palette.Sand7) : (Unusable, Unusable);
-        name.Content += tag;
+        // Behind the name there is no room for it, and the number would say no more.
+        if (tag != "") count.Content = tag.Trim('（', '）');
     }
 
     public void RefreshCursor()
