@@ -74,7 +74,8 @@ public sealed partial class VantorArenaPreview
             UpdateBoard(board, (await CallArena<ArenaReportResult>(new { action = "report" })).result);
             if (register) status = "防守阵容已保存";
         }
-        catch (Exception error) when (!matchingOnline) { status = error.Message; }
+        // A search has its own words there.
+        catch (Exception error) { if (!matchingOnline) status = error.Message; }
         finally
         {
             refreshingOnlineBoard = false;

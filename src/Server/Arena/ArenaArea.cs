@@ -212,6 +212,7 @@ sealed class ArenaArea
         if (record.match is not { } match) return;
         match.left = GameTime.UtcNow;
         _zone.Store.Put(account, record);
+        _matches.Rest(match);
     }
 
     void Settle(long account, Record record)

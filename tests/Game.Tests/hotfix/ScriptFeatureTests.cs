@@ -47,6 +47,17 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void Whose_name_is_taken_hears_where_to_choose_another()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        Begin(server);
+        SaveManager.GetSavePlayer()!.nameDic["main1"] = "铁锅";
+        Host.Post(NetManager.Instance!.EnsureDisplayNameReported);
+        TestServer.Until(() => TipLine.Shown.Contains("改名"));
+    }
+
+    [Fact]
     public void What_one_writes_the_other_reads()
     {
         using var game = TestGame.World();
