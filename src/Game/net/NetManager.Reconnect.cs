@@ -124,6 +124,7 @@ public sealed partial class NetManager
         CloudSaveManager.OnReconnected();
         SetReconnecting(false);
         HotfixBridge.Tip("已重新连接");
+        HotfixBridge.RequestEvent("reconnected", "");
         Host.Tell(OnReconnected, listener => ((Action)listener)(), "the return of the line");
     }
 
