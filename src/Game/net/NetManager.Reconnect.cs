@@ -44,7 +44,9 @@ public sealed partial class NetManager
             yield return Wait.RealSeconds(HeartbeatPause);
             if (!Connected) yield break;
             Client.SendRealtime(Heartbeat, new HeartbeatReq { clientTime = new DateTimeOffset(GameTime.UtcNow).ToUnixTimeMilliseconds() });
-            if (beats % HeartbeatsToCloudSave == 0) _ = CloudSaveManager.TryAutoPushAsync();
+            if (beats % HeartbeatsToCloudSave != 0) continue;
+            _ = CloudSaveManager.TryAutoPushAsync();
+            EquipmentDevourOnline.LoadIfMissing();
         }
     }
 
