@@ -153,7 +153,7 @@ public sealed partial class VantorArenaPreview
             // Meanwhile the player may have gone to the title, or into a fight.
             if (GameManager.GetInstance() is not { } world || world.BattleSceneBusy()) throw new InvalidOperationException("竞技场入场失败");
             (attacker.id, defender.id, defender.name, onlineRemaining) = (opened.attackerId, opened.defenderId, opened.opponentName, reply.remaining);
-            Enter(new(VantorArenaLedger.DayOf(GameTime.UtcNow), attacker, defender, opened.attackerScore, opened.defenderScore, tactic) { Id = id });
+            Enter(new(GameDay.Today, attacker, defender, opened.attackerScore, opened.defenderScore, tactic) { Id = id });
             Log.Info($"[ArenaOnline] 已匹配 {id} {GameTime.Real - since:F3} 秒");
             status = "";
             ArenaPanel.GetInstance()?.Leave();

@@ -4,8 +4,7 @@ GameHotfix.TankShopFeature = {
     Buy(order) {
         const [id, price] = order.split("|");
         this.id = id;
-        if (!Game.NetSendJson(341, JSON.stringify({ goods: id, price: Number(price) })))
-            Game.CompleteDiamondTankPurchase(id, false, "没有连接，请稍后再试。");
+        GameHotfix.ask(341, { goods: id, price: Number(price) });
         return true;
     },
 };
