@@ -143,12 +143,12 @@ public static class Outfitter
         Await(shop);
     }
 
-    static void Leave()
+    public static void Leave()
     {
         PressUntil(() => Player.IsFree, Key.B);
     }
 
-    static void PressUntil(Func<bool> test, int key)
+    public static void PressUntil(Func<bool> test, int key)
     {
         for (int presses = 0; !test(); presses++)
         {
@@ -300,14 +300,21 @@ public static class Outfitter
         }
     }
 
-    static void OpenMail()
+    /// <summary>The hunter's menu holds whatever the server's scripts add.</summary>
+    public static void OpenFromMenu(string entry)
+    {
+        var screen = ScriptPanel.instance;
+        TestGame.Tap(Key.Y, frames: 10);
+        TestServer.Until(() => screen.Entity.Shown);
+        PressUntil(() => screen.page.Need("Head").Need<Text>().Content == entry, Key.Down);
+        TestGame.Tap(Key.A);
+    }
+
+    public static void OpenMail()
     {
         var screen = ScriptPanel.instance;
         int gold = Save.gold;
-        TestGame.Tap(Key.Y, frames: 10);
-        TestServer.Until(() => screen.Entity.Shown);
-        PressUntil(() => screen.page.Need("Head").Need<Text>().Content == "邮箱", Key.Down);
-        TestGame.Tap(Key.A);
+        OpenFromMenu("邮箱");
         TestServer.Until(() => screen.list.Find("0")?.Shown == true);
         // A slow answer is given up: then he asks again.
         for (int frame = 0; Save.gold == gold; frame++)

@@ -14,8 +14,23 @@ public static partial class WholeGame
     {
         EventJourney.DigForTheTreasure();
         EventJourney.HuntShadows(untilEnergy: FirstPrize);
+        ClaimTheFirstPrize();
         EventJourney.PickUpResidue();
     });
+
+    /// <summary>The hub has it; the gold comes by mail.</summary>
+    static void ClaimTheFirstPrize()
+    {
+        Outfitter.OpenFromMenu("世界BOSS活动");
+        TestServer.Until(() => WorldBossPanel.IsOpen);
+        for (int tab = 0; tab < WorldBossPanel.PersonalTab; tab++) TestGame.Tap(Key.R, frames: 10);
+        var prize = WorldBossPanel.instance.Entity.Need("Main/Personal/Tier0/Claim/Text").Need<Engine.Text>();
+        TestServer.Until(() => prize.Content == "领取奖励");
+        TestGame.Tap(Key.A, frames: 10);
+        TestServer.Until(() => prize.Content == "已领取");
+        Outfitter.Leave();
+        Outfitter.OpenMail();
+    }
 
     public static void BeatTheShadowHimself() => PlayTheEvent(() =>
     {
@@ -65,9 +80,14 @@ public static partial class WholeGame
         Engine.Host.Frames(60);
     }
 
-    /// <summary>Six kinds of shield, and a weapon for each of them.</summary>
+    /// <summary>Six kinds of shield, and a weapon for each of them. The best guns and computers are sold across the river.</summary>
     static void ArmAgainstEveryShield()
     {
+        Rest(2, 霜野);
+        CrossTo(2);
+        Player.SendFax(Dovrin.Gate!);
+        Equip(Dovrin, Freezing);
+        Player.TravelTo(World);
         foreach (var (land, town, shell) in ((int, Town, string)[])[(2, 霜野, Freezing), (2, 乌岭, Freezing), (1, 岩渡, Burning)])
         {
             Outfitter.Shell = shell;

@@ -131,8 +131,10 @@ static class Whole
     {
         var save = SaveManager.GetSavePlayer()!;
         File.AppendAllText(WayLog,
-            $"{_frames / 3600f:0.0} {what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
+            $"{_frames / 3600f:0.0} {what}: battles {Player.Battles}, lost {Player.Defeats}, {save.gold} G, {EventProgress}{string.Join(" ", save.actors.Select(member => $"{member.id} {member.level} {member.hp}/{member.GetHpMax()} {member.tankId} {save.GetTankStatById(member.tankId ?? "")?.sp}"))}\n");
     }
+
+    static string EventProgress => WorldBossOnlineServices.Current?.Energy is { myContribution: > 0 } bar ? $"{bar.myContribution} energy, " : "";
 
     /// <summary>What everybody wears and every tank carries, to judge a stage by.</summary>
     static string Gear(SavePlayer save) =>

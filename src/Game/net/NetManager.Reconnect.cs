@@ -46,7 +46,9 @@ public sealed partial class NetManager
             // The server answers each of them, so it has had ten seconds for a word.
             if (beats > 1 && !Client.TakeSignOfLife()) CheckLine();
             Client.SendRealtime(Heartbeat, new HeartbeatReq { clientTime = new DateTimeOffset(GameTime.UtcNow).ToUnixTimeMilliseconds() });
-            if (beats % HeartbeatsToCloudSave == 0) _ = CloudSaveManager.TryAutoPushAsync();
+            if (beats % HeartbeatsToCloudSave != 0) continue;
+            _ = CloudSaveManager.TryAutoPushAsync();
+            EquipmentDevourOnline.LoadIfMissing();
         }
     }
 

@@ -23,8 +23,8 @@ public sealed partial class NetManager : Component
     public bool Connected => Client.Connected;
     /// <summary>What the present line leads to; none without one.</summary>
     string? _connectedLabel;
-    /// <summary>The hero's name as the server knows it.</summary>
-    string _reportedName = "";
+    /// <summary>The hero's name as the server knows it, and one that it has refused; both of this login.</summary>
+    string _reportedName = "", _refusedName = "";
 
     /// <summary>A line is there, or is gone.</summary>
     public event Action<bool>? OnConnectionChanged;
@@ -166,11 +166,15 @@ public sealed partial class NetManager : Component
     {
         if (!SaveManager.OnlineMode || NetSession.ServerId <= 0 || !Connected || SaveManager.GetSavePlayer() is not { } save) return;
         string name = save.nameDic?.GetValueOrDefault(ActorStat.HeroId) is { Length: > 0 } given ? given : NetSession.Username;
-        if (name == _reportedName) return;
+        if (name == _reportedName || name == _refusedName) return;
         var reply = await RequestAsync(DisplayName, new SetDisplayNameReq { name = name }, 5000);
         if (reply.code != 0)
         {
             Vantor.Engine.Log.Warning("[Net] 显示名上报失败: " + reply.msg);
+            if (reply.code < 0 || save != SaveManager.GetSavePlayer()) return;
+            // As for a save that came back under another account. Nobody else sees a name over him until he has one of his own.
+            _refusedName = name;
+            HotfixBridge.Tip($"「{name}」这个名字在这里有人用了，别人看不到。\n猎人终端的“外观”里可以改名。");
             return;
         }
         _reportedName = name;

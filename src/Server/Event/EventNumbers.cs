@@ -17,7 +17,7 @@ static class EventNumbers
     public static int Attack(double level) => (int)Math.Max(1, 10 * level - 180);
 
     // ---- energy ----
-    public const long EnergyPerPlayer = 15_000, EnergyOfFight = 100, EnergyOfTalk = 50, ExperienceOfFight = WorldBossOnlineServices.ExperienceOfFight;
+    public const long EnergyPerPlayer = 15_000, EnergyOfFight = 200, EnergyOfTalk = 100, ExperienceOfFight = WorldBossOnlineServices.ExperienceOfFight;
     public static readonly long[] Tiers = [1500, 4500, 9000, 14500, 21000];
     public static readonly long[] TierGold = [80_000, 0, 0, 0, 0];
     public const long TierFactors = 1000;

@@ -167,6 +167,8 @@ public class ServiceTests
         Assert.Contains($"一共{price}G", TalkBase.Current!.talkDic["t1001"].talkText, StringComparison.Ordinal);
         Answer("是");
         if (expected != "paid") Read();
+        // Whoever can't pay is told who takes nothing.
+        if (expected == "refused") Assert.Contains("爸爸", Read(), StringComparison.Ordinal);
         Assert.Equal((expected == "paid" ? 0 : gold, expected == "refused"), (Save.gold, tank.IsNeedRepair()));
         Assert.False(TalkBase.Current != null || CanvasManager.instance.Entity.Need("MoneyPanel").Shown);
     }

@@ -58,7 +58,9 @@ public sealed class TalkTankFixer : RepairTalk
         Ask("t0001", "这里是战车修理和回收中心，\n有事吗？", repair,
             Opening("战车的回收", () => TankRecyclePanel.instance.Open(0, 0, false)), Choice("没事", Leave));
         Ask("t1001", "", Choice("是", Pay), Choice("否", Leave));
-        Say("t9998", "看来这位勇士，\n手头有点紧呀。");
+        Say("t9998", "看来这位勇士，\n手头有点紧呀。", "t9997");
+        // Whoever has lost everything finds out how to go on.
+        Say("t9997", "没钱就回砂原找你爸爸吧，\n他修车不会收你的钱。");
         return startId;
     }
 
