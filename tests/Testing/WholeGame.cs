@@ -155,7 +155,7 @@ public static partial class WholeGame
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
             var tank = Save.GetTankStatById(FirstHour.FirstTank)!;
             // It stays where he fell.
-            GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) || tank.locId == 麦塘.Yard ? 0 : land, tank.locId!);
+            GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) || tank.locId == 麦塘.Yard ? 0 : tank.locId.StartsWith("旧军医院", StringComparison.Ordinal) ? 2 : land, tank.locId);
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
             MountHere();
         }
