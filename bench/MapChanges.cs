@@ -10,7 +10,7 @@ public static class MapChanges
 
     public static void Measure()
     {
-        Files.Content = Tables.FindContent();
+        Files.Content = Files.FindContent();
         GameStart.Prepare();
         // The scene of the bench was the first of this program, before the game could add what begins with it.
         InputManager.Boot();

@@ -18,7 +18,7 @@ public static class Players
 
     public static void Measure()
     {
-        Files.Content = Tables.FindContent();
+        Files.Content = Files.FindContent();
         GameStart.Prepare();
         string folder = Directory.CreateTempSubdirectory("rustland-bench-").FullName;
         using var work = new BlockingCollection<Action>();

@@ -8,19 +8,12 @@ public static class Tables
 {
     public static void Measure()
     {
-        Files.Content = FindContent();
+        Files.Content = Files.FindContent();
         GameStart.Prepare();
         long start = Stopwatch.GetTimestamp();
         DataUtil.InitData();
         double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         int count = DataUtil.itemDataDic.Count + DataUtil.enemyConfigDic.Count + DataUtil.enemyGroupList.Count + DataUtil.skillConfigDic.Count + DataUtil.tankConfigDic.Count;
         Clock.Say($"all tables, {count} items, enemies, groups, skills, tanks", time, "ms", "150");
-    }
-
-    public static string FindContent()
-    {
-        var project = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(project, "Rustland.slnx"))) project = Path.GetDirectoryName(project)!;
-        return Path.Combine(project, "content");
     }
 }

@@ -15,7 +15,7 @@ sealed class Folders : IDisposable
         if (data == null) data = _temporary = Directory.CreateTempSubdirectory("rustland-").FullName;
         Directory.CreateDirectory(data);
         Files.Data = Path.GetFullPath(data);
-        Files.Content = FindContent();
+        Files.Content = Files.FindContent();
         _log = new StreamWriter(new FileStream(Path.Combine(data, "log.txt"), keepsLog ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
         _log.WriteLine($"version {GameWindow.Version} on {System.Runtime.InteropServices.RuntimeInformation.OSDescription}");
         Log.Written += Write;
@@ -35,13 +35,5 @@ sealed class Folders : IDisposable
     {
         lock (_log) _log.WriteLine($"{GameTime.Real,9:0.000} {line.Level}: {line.Text}");
         if (line.Level != LogLevel.Info) Console.Error.WriteLine(line.Text);
-    }
-
-    /// <summary>Beside the program; while it is being made, further up in the project.</summary>
-    static string FindContent()
-    {
-        for (string? folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
-            if (Directory.Exists(Path.Combine(folder, "content", "Image"))) return Path.Combine(folder, "content");
-        throw new DirectoryNotFoundException($"The folder 'content' is missing beside the program in {AppContext.BaseDirectory}.");
     }
 }

@@ -18,7 +18,7 @@ static class SavingProgram
 
     static void Resolve(string match)
     {
-        Files.Content = Path.Combine(TestGame.ProjectFolder(), "content");
+        Files.Content = Files.FindContent();
         Files.Data = Directory.CreateDirectory(Path.Combine(match, "data")).FullName;
         ArenaResolver.Run(match);
     }

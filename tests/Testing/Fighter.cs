@@ -9,10 +9,7 @@ public class Fighter(Random choice, Action? step = null)
     const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
 
     /// <summary>Runs until the world is back. Gives the frames that it took; 0 when the battle was refused, as some are outside their region.</summary>
-    public int Fight(Entity group)
-    {
-        return GameManager.instance.OnBattleForEnemyGroup(group) ? Finish() : 0;
-    }
+    public int Fight(Entity group) => GameManager.instance.OnBattleForEnemyGroup(group) ? Finish() : 0;
 
     /// <summary>Fights on in a battle that has begun. Gives the frames that it took.</summary>
     public int Finish()

@@ -30,6 +30,7 @@ public static class RandomGame
     public static string Place(int seed) => $"{Places[seed % Places.Length].Map}/{Places[seed % Places.Length].Anchor}";
 
     public static TestGame Begin(int seed, Random choice) => Begin(Places[seed % Places.Length], seed, choice, null);
+
     /// <summary>At an anchor of the map: the nearest one to a place, or so many farther on.</summary>
     /// <param name="more">Changes the save before the world is made.</param>
     public static TestGame Begin(string map, Vector3 near, int farther, int seed, Random choice, Action<SavePlayer> more)
@@ -92,6 +93,7 @@ public static class RandomGame
     /// <summary>Armour plates have ids too, but are used up when a tank gets them.</summary>
     static string[] InstanceIds(Func<ItemType, bool> counts) =>
         [.. Items(SaveManager.GetSavePlayer()!).Where(item => counts(item.itemType) && item.instanceId != "").Select(item => item.instanceId).Order(StringComparer.Ordinal)];
+
     /// <summary>Whoever reads is not attacked meanwhile. A text may take a moment to come or go.</summary>
     public static void CheckTextsStopTheWorld()
     {

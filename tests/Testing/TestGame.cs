@@ -151,7 +151,7 @@ public sealed class TestGame : IDisposable
 
     static Statics TakeFirstValues()
     {
-        Files.Content = Path.Combine(ProjectFolder(), "content");
+        Files.Content = Files.FindContent();
         // The game also looks for saves in the folders beside its own, and other tests have theirs.
         var folder = Directory.CreateTempSubdirectory("rustland-test-");
         Files.Data = folder.CreateSubdirectory("data").FullName;
@@ -162,12 +162,7 @@ public sealed class TestGame : IDisposable
         return Statics.Take(typeof(GameStart).Assembly);
     }
 
-    public static string ProjectFolder()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (folder != null && !File.Exists(Path.Combine(folder, "Rustland.slnx"))) folder = Path.GetDirectoryName(folder);
-        return folder ?? throw new DirectoryNotFoundException($"the project's folder is not above {AppContext.BaseDirectory}");
-    }
+    public static string ProjectFolder() => Path.GetDirectoryName(Files.FindContent())!;
 
     static void PutBackMemory()
     {

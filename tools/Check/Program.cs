@@ -5,15 +5,14 @@ using Vantor.Engine;
 
 // Loads all content as the game does, follows every reference and lists what is wrong or missing. Ends with 1 when anything is.
 
-string project = SourceTexts.FindProject();
-Files.Content = Path.Combine(project, "content");
+Files.Content = Files.FindContent();
 Templates.Know(typeof(SceneID).Assembly);
 
 int templates = LoadTemplates();
 int assets = LoadAssets();
 CheckTexts();
 CheckShownIds();
-foreach (var path in SourceTexts.ContentPaths(project)) Follow(path);
+foreach (var path in SourceTexts.ContentPaths()) Follow(path);
 foreach (var fault in MapRules.Faults().Concat(ChapterRules.Faults()).Concat(TableRules.Faults())) ContentLog.Wrong(fault);
 
 string[] wrong = [.. Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Distinct()];

@@ -1,29 +1,22 @@
 using System.Text.RegularExpressions;
+using Vantor.Engine;
 
 namespace Vantor.Check;
 
 /// <summary>What the game's own code says about content.</summary>
 static partial class SourceTexts
 {
-    /// <summary>The folder that holds the solution, above this program.</summary>
-    public static string FindProject()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "Rustland.slnx"))) return folder.FullName;
-        throw new DirectoryNotFoundException("The content check runs inside the project: dotnet run --project tools/Check");
-    }
-
     public static bool IsContentPath(string text) => ContentPath().IsMatch($"\"{text}\"");
 
     /// <summary>Paths below content/ that the game names in its code. Of a path with an inserted value only the folder before it is known.</summary>
-    public static IEnumerable<string> ContentPaths(string project) =>
-        Lines(project).SelectMany(line => ContentPath().Matches(line))
+    public static IEnumerable<string> ContentPaths() =>
+        Lines().SelectMany(line => ContentPath().Matches(line))
             .Select(match => match.Groups[1].Value is var path && match.Value.EndsWith('{') ? path[..path.LastIndexOf('/')] : path).Distinct();
 
     /// <summary>All lines of code without those that only hold a comment.</summary>
-    static IEnumerable<string> Lines(string project)
+    static IEnumerable<string> Lines()
     {
-        var game = Path.Combine(project, "src", "Game");
+        var game = Path.GetFullPath(Path.Combine(Files.Content, "../src/Game"));
         foreach (var file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             if (Path.GetRelativePath(game, file).Split(Path.DirectorySeparatorChar)[0] is "obj" or "bin") continue;

@@ -24,6 +24,14 @@ public static class Files
         }
     }
 
+    /// <summary>Beside the program; while it is being made, further up in the project.</summary>
+    public static string FindContent()
+    {
+        for (string? folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "content", "Image"))) return Path.Combine(folder, "content");
+        throw new DirectoryNotFoundException($"The folder 'content' is missing beside the program in {AppContext.BaseDirectory}.");
+    }
+
     internal static ContentIndex Index => _index ??= new ContentIndex(_content, _downloads);
 
     /// <summary>

@@ -146,6 +146,11 @@ public static partial class HotContentRegistry
 
     static int ApplyStories(JsonElement file) => Rows<StoryDto>(file, "stories").Count(story =>
     {
+        if (story.lines is not { Count: > 0 })
+        {
+            Log.Warning($"[HotContent] 剧情 {story.id} 没有 lines，已跳过");
+            return false;
+        }
         HotStoryRegistry.Register(story, isDownloaded: true);
         return !string.IsNullOrEmpty(story.id);
     });

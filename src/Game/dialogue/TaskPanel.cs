@@ -107,6 +107,7 @@ public sealed class TaskPanel : QuestListPanel
         guide.advice = Ui.Box(main, "Advice", "BL", 40, 34, 320, 52);
         Ui.Write(guide.advice, "去猎人事务所打听。", TextSize.Small, color: Palette.Rust6);
         (guide.pageleft, guide.pageright) = Ui.Page(main, "B", 0, 34);
+        Ui.Hints(main, "BR", -40, 40, "R 切换");
         (guide.adventureTab, guide.eventTab) = (Tab(main, "冒险", 670), Tab(main, "事件", 830));
         guide.eventBadge = Ui.Box(guide.eventTab.Entity, "EventReminder", "TR", -8, -8, 12, 12);
         guide.eventBadge.Add<Image>().Tint = new(1, 0, 0);

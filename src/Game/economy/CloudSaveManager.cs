@@ -123,7 +123,8 @@ public static partial class CloudSaveManager
                 Log.Warning("[CloudSave] 上传失败：" + reply.msg);
                 LastUploadError = "进度尚未保存：" + reply.msg;
                 _lastPushRejected = reply.code is NotYours or NotNow;
-                HotfixBridge.Tip("进度尚未保存，请稍后重试");
+                // Without an answer it goes out again by itself, and the player has heard of the line.
+                if (reply.code > 0) HotfixBridge.Tip("进度尚未保存，请稍后重试");
                 return false;
             }
             Stored(reply, upload, revision);

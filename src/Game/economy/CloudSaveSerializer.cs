@@ -57,7 +57,7 @@ public static class CloudSaveSerializer
     public static bool HasExactLoadedSchema(string json)
     {
         using var document = JsonDocument.Parse(json);
-        return Fits(document.RootElement, typeof(SavePlayer));
+        return document.RootElement.ValueKind == JsonValueKind.Object && Fits(document.RootElement, typeof(SavePlayer));
     }
 
     static bool Fits(JsonElement value, Type type)

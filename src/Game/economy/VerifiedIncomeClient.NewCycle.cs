@@ -18,6 +18,7 @@ public sealed partial class VerifiedIncomeClient
     {
         if (!Enabled || _inst!._cycleBusy) { failed("新周目正在同步，请稍候"); return; }
         _inst._cycleBusy = true;
+        TipLine.Stand("正在存档，请稍候……", () => _inst._cycleBusy);
         string? fault = "新周目没有开始，请重试";
         _inst.StartRoutine(_inst.NewCycle(done, reason => fault = reason), onEnd: () =>
         {
@@ -42,10 +43,10 @@ public sealed partial class VerifiedIncomeClient
         yield return Wait.Until(() => before.IsCompleted);
         if (before is not { IsCompletedSuccessfully: true, Result: true } || !Owns(journal, save)) { end(unsettled); yield break; }
 
+        end(null);
         Begin(journal, save, done);
-        var after = CloudSaveManager.PushVerifiedIncomeCheckpointAsync();
-        yield return Wait.Until(() => after.IsCompleted);
-        end(journal.cycleArchive == "" ? null : "新周目已保留，正在等待存档同步，请保持联网");
+        TipLine.Stand("新周目已保留，正在等待存档同步，请保持联网", () => SaveManager.OnlineMode && _cycleFinished != null);
+        _ = CloudSaveManager.PushVerifiedIncomeCheckpointAsync();
     }
 
     void Begin(Journal journal, SavePlayer save, Action done)

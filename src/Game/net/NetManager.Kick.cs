@@ -51,7 +51,11 @@ public sealed partial class NetManager
     public void MarkKicked() => _kicked = true;
 
     /// <summary>A zone was entered anew.</summary>
-    public void ClearKicked() => _kicked = _kickedHandled = Client.KickedByServer = false;
+    public void ClearKicked()
+    {
+        _kicked = _kickedHandled = Client.KickedByServer = false;
+        _reportedName = _refusedName = "";
+    }
 
     /// <summary>The one way back to the login form.</summary>
     public static void ReturnToLoginFromKick() => ReturnToLogin("");

@@ -43,8 +43,12 @@ public sealed partial class NetManager
         {
             yield return Wait.RealSeconds(HeartbeatPause);
             if (!Connected) yield break;
+            // The server answers each of them, so it has had ten seconds for a word.
+            if (beats > 1 && !Client.TakeSignOfLife()) CheckLine();
             Client.SendRealtime(Heartbeat, new HeartbeatReq { clientTime = new DateTimeOffset(GameTime.UtcNow).ToUnixTimeMilliseconds() });
-            if (beats % HeartbeatsToCloudSave == 0) _ = CloudSaveManager.TryAutoPushAsync();
+            if (beats % HeartbeatsToCloudSave != 0) continue;
+            _ = CloudSaveManager.TryAutoPushAsync();
+            EquipmentDevourOnline.LoadIfMissing();
         }
     }
 
@@ -78,7 +82,7 @@ public sealed partial class NetManager
     IEnumerable<Wait> TryToReconnect()
     {
         Log("网络断开，开始自动重连…");
-        HotfixBridge.Tip("网络断开，正在重连…");
+        TipLine.Stand("网络断开，正在重连…", () => IsReconnecting);
         int attempts = 0;
         for (double deadline = GameTime.Real + LongestReconnect; GameTime.Real < deadline;)
         {
@@ -122,6 +126,7 @@ public sealed partial class NetManager
         CloudSaveManager.OnReconnected();
         SetReconnecting(false);
         HotfixBridge.Tip("已重新连接");
+        HotfixBridge.RequestEvent("reconnected", "");
         Host.Tell(OnReconnected, listener => ((Action)listener)(), "the return of the line");
     }
 
@@ -169,14 +174,17 @@ public sealed partial class NetManager
         if (!SaveManager.OnlineMode && !Connected || GameTime.Real - _lastResumeCheck < 1) return;
         _lastResumeCheck = GameTime.Real;
         Log(string.Create(CultureInfo.InvariantCulture, $"{from}：回到前台（后台待了 {GameTime.Real - _pausedAtRealtime:F1} 秒）→ 检查连接"));
-        if (!_resumeChecking) StartRoutine(ResumeHealthCheckRoutine());
+        CheckLine();
     }
+
+    /// <summary>A line that has died without a word stays open for many minutes, and everything asked over it fails.</summary>
+    void CheckLine() { if (!_resumeChecking) StartRoutine(ResumeHealthCheckRoutine()); }
 
     IEnumerable<Wait> ResumeHealthCheckRoutine()
     {
         if (!Connected)
         {
-            Log("回前台：连接已断开 → 交给自动重连");
+            Log("检查连接：连接已断开 → 交给自动重连");
             HandleOnDisconnected();
             yield break;
         }
@@ -189,13 +197,13 @@ public sealed partial class NetManager
                 yield return Wait.Until(() => beat.IsCompleted);
                 if (beat.Result.code == 0)
                 {
-                    Log("回前台：连接正常（心跳 OK）");
+                    Log("检查连接：连接正常（心跳 OK）");
                     EconomyAuthorityClient.Resume();
                     yield break;
                 }
-                Log($"回前台：探活第 {probe} 次无响应（再试一次，不急着断线）");
+                Log($"检查连接：探活第 {probe} 次无响应（再试一次，不急着断线）");
             }
-            Log("回前台：探活两次都无响应 → 判定连接已死，作废连接并自动重连");
+            Log("检查连接：探活两次都无响应 → 判定连接已死，作废连接并自动重连");
             Client.AbortDeadConnection();
         }
         finally { _resumeChecking = false; }

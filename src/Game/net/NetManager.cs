@@ -8,6 +8,8 @@ public sealed partial class NetManager : Component
     public const string LabelAuthServer = "账号服";
     const string LabelZone = "区服", LabelZoneAgain = "区服(重连)";
     const int DisplayName = 11;
+    /// <summary>Seconds after which a player wonders whether his key was heard.</summary>
+    const double UnnoticedWait = 1.5;
     const int Kicked = 9001, ChatLine = 9100, DevourRights = 9152, OthersOnTheMap = 9200, RoomFrame = 9403, Balance = 9423;
 
     public static NetManager? Instance;
@@ -21,8 +23,8 @@ public sealed partial class NetManager : Component
     public bool Connected => Client.Connected;
     /// <summary>What the present line leads to; none without one.</summary>
     string? _connectedLabel;
-    /// <summary>The hero's name as the server knows it.</summary>
-    string _reportedName = "";
+    /// <summary>The hero's name as the server knows it, and one that it has refused; both of this login.</summary>
+    string _reportedName = "", _refusedName = "";
 
     /// <summary>A line is there, or is gone.</summary>
     public event Action<bool>? OnConnectionChanged;
@@ -86,12 +88,15 @@ public sealed partial class NetManager : Component
         IEnumerable<Wait> GiveUpLater()
         {
             // By frames, not by a timer of its own: what has arrived while the game was busy counts as in time.
-            double end = GameTime.Real + timeoutMs / 1000.0;
+            double start = GameTime.Real, end = start + timeoutMs / 1000.0;
+            yield return Wait.Until(() => answer.Task.IsCompleted || GameTime.Real >= Math.Min(end, start + UnnoticedWait));
+            if (!answer.Task.IsCompleted && SaveManager.OnlineMode && !IsReconnecting) TipLine.Stand("服务器还没有回应，请稍候……", () => !answer.Task.IsCompleted);
             yield return Wait.Until(() => answer.Task.IsCompleted || GameTime.Real >= end);
             if (answer.Task.IsCompleted) yield break;
             bool wasUnderWay = Client.CancelPending(ticket, "请求超时");
             Vantor.Engine.Log.Warning($"[Net] 请求超时 op={op}（释放在途槽位={wasUnderWay}）");
             answer.TrySetResult(new NetMsg { op = op, code = NetMsg.Failed, msg = NetClient.TimedOut });
+            if (SaveManager.OnlineMode && !IsReconnecting) CheckLine();
         }
     }
 
@@ -161,11 +166,15 @@ public sealed partial class NetManager : Component
     {
         if (!SaveManager.OnlineMode || NetSession.ServerId <= 0 || !Connected || SaveManager.GetSavePlayer() is not { } save) return;
         string name = save.nameDic?.GetValueOrDefault(ActorStat.HeroId) is { Length: > 0 } given ? given : NetSession.Username;
-        if (name == _reportedName) return;
+        if (name == _reportedName || name == _refusedName) return;
         var reply = await RequestAsync(DisplayName, new SetDisplayNameReq { name = name }, 5000);
         if (reply.code != 0)
         {
             Vantor.Engine.Log.Warning("[Net] 显示名上报失败: " + reply.msg);
+            if (reply.code < 0 || save != SaveManager.GetSavePlayer()) return;
+            // As for a save that came back under another account. Nobody else sees a name over him until he has one of his own.
+            _refusedName = name;
+            HotfixBridge.Tip($"「{name}」这个名字在这里有人用了，别人看不到。\n猎人终端的“外观”里可以改名。");
             return;
         }
         _reportedName = name;

@@ -55,7 +55,9 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         _leader.UpdateSprite();
         Name(player.name ?? "");
         Follow(player.followers ?? []);
-        if (jumps) Place(new(player.x, player.y));
+        if (!jumps) return;
+        _steps.Clear();
+        Place(new(player.x, player.y));
     }
 
     public void SayHeLeft() => Name(_last.name + "（离开）");
@@ -67,11 +69,7 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         plate.SetTitle(_last.titleId);
     }
 
-    void Place(Vector2 cell)
-    {
-        _steps.Clear();
-        foreach (var walker in All) walker.ResetTrailPosition(new(cell.X, cell.Y, walker.Entity.Position.Z));
-    }
+    void Place(Vector2 cell) { foreach (var walker in All) walker.ResetTrailPosition(new(cell.X, cell.Y, walker.Entity.Position.Z)); }
 
     void Follow(FollowerWrap[] wanted)
     {
@@ -133,12 +131,27 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
         float distance = Way(from, to);
         _last = step;
         if (distance > SnapJumpCells) { Place(new(step.x, step.y)); return; }
+        if (!_leader.Entity.On) { Skip(to); return; }
         float speed = Math.Clamp((float)((Way(Position, from) + distance) / (lasts + Overlap)), LeastSpeed, MostSpeed);
         foreach (var walker in All) walker.moveSpeed = speed;
         // A step that was lost leaves a corner; the last part of the way goes where he looks.
         bool isUpright = step.dir is "Up" or "Down";
         if (from.X != to.X && from.Y != to.Y) Lead(isUpright ? to with { Y = from.Y } : to with { X = from.X });
         Lead(to);
+    }
+
+    /// <summary>
+    /// Figures that are hidden do not walk, and would run all the way at once when this player's battle is over. So each stands on the cell of
+    /// the one ahead.
+    /// </summary>
+    void Skip(Vector3 cell)
+    {
+        foreach (var walker in All)
+        {
+            var left = walker.trailEnd;
+            walker.ResetTrailPosition(cell);
+            cell = left;
+        }
     }
 
     static float Way(Vector3 from, Vector3 to) => MathF.Abs(to.X - from.X) + MathF.Abs(to.Y - from.Y);

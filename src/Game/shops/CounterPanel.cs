@@ -19,6 +19,10 @@ public abstract class CounterPanel : PagedListPanel
     /// <summary>What it says as long as nothing happens; counters with sums show these.</summary>
     protected virtual string Question => "";
 
+    /// <summary>What an empty page says. Shops always have wares.</summary>
+    protected virtual string NothingText => "这里什么都没有。";
+    Entity? _nothing;
+
     public abstract void RefreshPage();
     /// <summary>What the player can pay with.</summary>
     public virtual void RefreshMoney() { }
@@ -61,6 +65,7 @@ public abstract class CounterPanel : PagedListPanel
         (curPageMaxCount, pageMax) = (entries, pages);
         KeepCursor();
         Entity.Need("Main/P/Page/Page").Need<Text>().Content = Paging.Label(pageIndex, pages);
+        if (_nothing != null) _nothing.On = entries == 0;
         RefreshCursor();
     }
 
@@ -145,6 +150,8 @@ public abstract class CounterPanel : PagedListPanel
         Ui.Write(Ui.Box(head, "Name", "TL", 44, -22, 420, 66), title, color: Palette.Rust6);
         var counter = panel.Need<T>();
         (counter.pageleft, counter.pageright) = Ui.Page(head, "T", 0, -28);
+        counter._nothing = Ui.Box(head, "Nothing", "T", 0, -330, 1000, 70);
+        Ui.Write(counter._nothing, counter.NothingText, TextSize.Row, align: Align.Center, color: Palette.Stone4);
         for (int i = 0; i < Rows; i++)
         {
             var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -110 - 79 * i, 1226, RowHeight);

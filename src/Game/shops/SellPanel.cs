@@ -24,6 +24,8 @@ public abstract class SellPanel : CounterPanel
     /// <summary>The player may keep some of a stack.</summary>
     protected virtual bool SplitsStacks => true;
 
+    protected override string NothingText => "没有能卖的东西。";
+
     protected static int SellPriceOf(ItemInstance item) => HumanGear.DataOf(item)?.GetSellGold() ?? 0;
 
     /// <param name="clear">Nothing is ticked yet.</param>

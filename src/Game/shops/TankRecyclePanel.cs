@@ -29,6 +29,8 @@ public sealed class TankRecyclePanel : CounterPanel
     /// <summary>Nobody shall fear a price that he need not pay.</summary>
     string PriceOf(int price) => (isFree ? 0 : price) + "G";
 
+    protected override string NothingText => "别处没有停着你的车。";
+
     public override void RefreshMoney() => ShowMoney(Save.gold + "G");
 
     public override void RefreshPage()
@@ -85,7 +87,7 @@ public sealed class TankRecyclePanel : CounterPanel
 
     public static Entity Blueprint()
     {
-        var (panel, main, bottom) = Layout<TankRecyclePanel>("战车回收", nameAt: 220, height: 200, "Y 回收");
+        var (panel, main, bottom) = Layout<TankRecyclePanel>("战车回收", nameAt: 220, height: 200, "A 勾选", "Y 拖回来");
         for (int i = 0; i < panel.RowCount; i++) Ui.Picture(panel.RowAt(i), "Tank", "L", 92, 0, 112, 70);
         AddMoney(main, "所持金");
         AddTotal(bottom, "TL", 32);

@@ -9,9 +9,14 @@ public sealed class TipLine : Component
     /// <summary>Until the next one may take its place, until it fades, and how long that takes.</summary>
     const float ReadingTime = 1.5f, Seconds = 4, Fading = 0.5f;
 
+    sealed record State(string Text, Func<bool> Lasts);
+
     static TipLine? _instance;
 
     readonly Queue<(string Text, Color Lamp)> _waiting = new();
+    readonly List<State> _standing = [];
+    /// <summary>What stands there, unless it is news.</summary>
+    State? _state;
     float _shownFor = Seconds;
     Text _text = null!;
     Image _lamp = null!;
@@ -19,12 +24,16 @@ public sealed class TipLine : Component
     /// <summary>What stands there now.</summary>
     public static string Shown => _instance is { Entity.Shown: true } line ? line._text.Content : "";
 
-    /// <summary>While the connection is lost, the last line stays.</summary>
-    public static void Show(string text, Color lamp)
+    public static void Show(string text, Color lamp) => Appear()._waiting.Enqueue((text, lamp));
+
+    /// <summary>What the player waits for, as long as he does: no screen stands still without a word. News come in between, and of several the latest counts.</summary>
+    public static void Stand(string text, Func<bool> lasts) => Appear()._standing.Add(new(text, lasts));
+
+    static TipLine Appear()
     {
         if (!_instance.Exists()) Make();
-        _instance!._waiting.Enqueue((text, lamp));
-        _instance.Entity.Show();
+        _instance!.Entity.Show();
+        return _instance;
     }
 
     static void Make()
@@ -41,15 +50,21 @@ public sealed class TipLine : Component
     protected override void FrameTick()
     {
         _shownFor += GameTime.UnscaledDelta;
-        if (_waiting.Count > 0 && _shownFor >= ReadingTime) Take();
-        Line.Opacity = HotfixBridge.IsReconnecting() ? 1 : Math.Clamp((Seconds + Fading - _shownFor) / Fading, 0, 1);
+        _standing.RemoveAll(state => !state.Lasts());
+        // What is over is no longer true, so it goes at once.
+        if (_state != null && !_standing.Contains(_state)) (_state, _shownFor) = (null, MathF.Max(_shownFor, Seconds));
+        if (_shownFor >= ReadingTime)
+        {
+            if (_waiting.TryDequeue(out var news)) Write(news.Text, news.Lamp, null);
+            else if (_standing.LastOrDefault() is { } state && state != _state) Write(state.Text, Palette.Rust4, state);
+        }
+        Line.Opacity = _standing.Count > 0 ? 1 : Math.Clamp((Seconds + Fading - _shownFor) / Fading, 0, 1);
         if (Line.Opacity == 0) Entity.Hide();
     }
 
-    void Take()
+    void Write(string text, Color lamp, State? state)
     {
-        (_text.Content, _lamp.Tint) = _waiting.Dequeue();
-        _shownFor = 0;
+        (_text.Content, _lamp.Tint, _state, _shownFor) = (text, lamp, state, 0);
         float width = _text.PreferredWidth;
         int lines = _text.Content.Split('\n').Sum(line => Math.Max(1, (int)MathF.Ceiling(Text.WidthOf(line, TextSize.Row) / Widest)));
         Line.Added = new(MathF.Max(Least, MathF.Min(width, Widest) + Margin), lines * LineHeight + Edge);

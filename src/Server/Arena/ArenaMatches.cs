@@ -30,7 +30,7 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
 
     public Match Begin(Team attacker, Team defender)
     {
-        var match = new Match { id = Guid.NewGuid().ToString("N"), day = VantorArenaLedger.DayOf(GameTime.UtcNow) };
+        var match = new Match { id = Guid.NewGuid().ToString("N"), day = GameDay.Today };
         Directory.CreateDirectory(PathOf(match));
         Write(match, "match.json", new Job { id = match.id, attackerId = attacker.id, defenderId = defender.id, attackerScore = attacker.score, defenderScore = defender.score, attacker = attacker, defender = defender });
         return match;
@@ -75,9 +75,12 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
     public string? Failure(Match match) => !File.Exists(PathOf(match, "match.json")) ? "its folder is gone"
         : Read(match, "failure.json")?["error"]?.ToString() ?? (_resolvers.TryGetValue(match.id, out var resolver) && resolver.HasExited && LastFrame(match)?["outcome"] == null ? "its resolver has ended" : null);
 
+    /// <summary>Nobody waits for its rounds. It needs no program until somebody does again.</summary>
+    public void Rest(Match match) { if (_resolvers.Remove(match.id, out var resolver)) Stop(resolver); }
+
     public void End(Match match)
     {
-        if (_resolvers.Remove(match.id, out var resolver)) Stop(resolver);
+        Rest(match);
         if (Directory.Exists(PathOf(match))) Directory.Delete(PathOf(match), recursive: true);
     }
 

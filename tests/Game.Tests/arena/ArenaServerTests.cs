@@ -58,10 +58,18 @@ public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
                 string before = last!["frame"]!.ToJsonString();
                 Assert.Equal(before, Ask(line, new { action = "turn-status", id, turn = 1 })["frame"]!.ToJsonString());
             }
+            if (round == 3)
+            {
+                // The player's line breaks; nobody fights on until he is back.
+                int lines = _server.Lines;
+                line.Dispose();
+                TestServer.Until(() => _server.Lines < lines);
+                line = _server.Enter("a").Line;
+            }
             double start = GameTime.Real;
             last = Defend(line, id, round, last);
-            // The first two wait for their resolver to start.
-            if (round > 2) longest = Math.Max(longest, GameTime.Real - start);
+            // The first three wait for their resolver to start.
+            if (round > 3) longest = Math.Max(longest, GameTime.Real - start);
             Assert.NotNull(last["frame"]);
         }
         Assert.True(longest < 8, $"a round took {longest:0.0} s");

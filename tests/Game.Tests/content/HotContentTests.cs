@@ -37,7 +37,7 @@ public class HotContentTests
         using var server = new TestServer();
         Assert.Equal((false, "热更资源未就绪，稍后再试"), (HotContentRegistry.Apply(false), HotContentRegistry.LastMessage));
         server.Offer("Prefab/Talk/hottank_new1.json", """{ "TankConfig": { "def": 7 } }""");
-        server.Offer("Stories.json", """{ "stories": [ { "id": "hello", "lines": [] } ] }""");
+        server.Offer("Stories.json", """{ "stories": [ { "id": "hello", "lines": [ { "text": "你好。" } ] } ] }""");
         server.Offer("HotConfig.json", """
             {
               "maxStar": 12, "legendMaxLevel": "many", "names": { "ea_0001": "新名字" },

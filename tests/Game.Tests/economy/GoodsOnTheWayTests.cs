@@ -9,6 +9,9 @@ public sealed class GoodsOnTheWayTests
     [Theory] [InlineData(1)] [InlineData(2)] [InlineData(3)]
     public void Each_thing_and_each_payment_arrives_once(int seed) => RandomGoods.Play(seed);
 
+    [Theory] [InlineData(1)] [InlineData(2)]
+    public void An_upgrade_happens_whole_or_not_at_all_and_each_tank_comes_once(int seed) => RandomSpending.Play(seed);
+
     [Fact]
     public void A_late_answer_to_one_sale_does_not_stand_for_the_next()
     {

@@ -107,6 +107,19 @@ public sealed class DevourOnlineTests : IDisposable
     }
 
     [Fact]
+    public void Levels_that_a_login_has_not_heard_of_come_a_little_later()
+    {
+        Assert.True(Feed(paid: true).Success);
+        TestServer.Until(() => !CloudSaveManager.UploadInFlight);
+        _server.Lose(Op);
+        _server.LogInAgain("a");
+        var gun = Hero.equiped[0]!;
+        Assert.Equal((false, 0), (EquipmentDevourOnline.BonusesActive, gun.devourLevel));
+        TestServer.Until(() => EquipmentDevourOnline.Active, frame: .1);
+        Assert.Equal(1, gun.devourLevel);
+    }
+
+    [Fact]
     public void The_window_waits_for_the_server()
     {
         string Told(string path) => TextOf(EquipmentDevourWindow.instance, path);

@@ -47,6 +47,17 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void Whose_name_is_taken_hears_where_to_choose_another()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        Begin(server);
+        SaveManager.GetSavePlayer()!.nameDic["main1"] = "铁锅";
+        Host.Post(NetManager.Instance!.EnsureDisplayNameReported);
+        TestServer.Until(() => TipLine.Shown.Contains("改名"));
+    }
+
+    [Fact]
     public void What_one_writes_the_other_reads()
     {
         using var game = TestGame.World();
@@ -204,11 +215,34 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void Whoever_sells_without_a_line_reads_so_and_goes_on_when_it_is_back()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        Begin(server);
+        var save = SaveManager.GetSavePlayer()!;
+        save.items = [new("repair00", 3, false, 0, 0)];
+        Open("集市");
+        TestGame.Tap(Key.R);
+        server.Restart();
+        TestServer.Until(() => HotfixBridge.IsReconnecting());
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => Screen.input.On);
+        Type("50");
+        Assert.Contains("连不上服务器", Shown);
+        TestGame.Tap(Key.L);
+        Assert.Contains("连不上服务器", Shown);
+        NetSession.ZonePort = server.GamePort;
+        TestServer.Until(() => Shown.Contains("没有人摆摊"));
+        Assert.Single(save.items);
+    }
+
+    [Fact]
     public void A_tank_bought_for_diamonds_comes_once_with_ids_for_all_its_parts()
     {
         using var game = TestGame.World(PreviewSave.Begin);
         using var server = new TestServer();
-        MakeRich(server, "a");
+        server.MakeRich("a", givers: 1);
         var (poor, _) = Begin(server);
         Assert.Equal("钻石不足", TestServer.Ask(poor, 341, new { data = """{"goods":"tank_smzz","price":600}""" }).Text);
         var save = SaveManager.GetSavePlayer()!;
@@ -228,22 +262,6 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => !DiamondTankPurchaseState.Synced);
         TestServer.Until(() => DiamondTankPurchaseState.Synced);
         Assert.Equal(before, save.tanks.Count);
-    }
-
-    /// <summary>Somebody pays this account all his diamonds for a trifle.</summary>
-    static void MakeRich(TestServer server, string name)
-    {
-        Answer Ask(Caller line, int op, object body)
-        {
-            line.Send(op, body);
-            for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
-        }
-        var ((seller, account), (buyer, _)) = (server.Enter(name), server.Enter("rich"));
-        Ask(seller, 8, new { zip = 0 });
-        var trifle = WireJson.Write(new ItemInstance("repair00", 1, false, 0, 0));
-        long offer = long.Parse(Ask(seller, 311, new { data = JsonSerializer.Serialize(new { itemJson = trifle, price = 300, currency = 1, expireHours = 1 }) })["id"]);
-        Ask(seller, 7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = new Dictionary<string, int> { ["market_offer_" + offer] = 1 } }) });
-        Assert.Equal(0, Ask(buyer, 312, new { data = JsonSerializer.Serialize(new { id = offer }) }).Code);
     }
 
     [Fact]

@@ -134,6 +134,25 @@ public sealed class PresenceTests
         Assert.Equal([false, true, false], figures.Select(figure => figure.On));
     }
 
+    [Fact]
+    public void After_a_battle_here_he_stands_where_he_has_walked_meanwhile()
+    {
+        using var game = TestGame.World();
+        var (start, way) = (Cell, MathUtil.Way(FreeWay(Cell)));
+        var avatar = new RemoteAvatar(GameManager.instance, new(start.X, start.Y));
+        FollowerWrap[] followers = [new() { unitId = "main2" }];
+        avatar.Apply(new() { locId = "here", x = start.X, y = start.Y, followers = followers });
+        for (int i = 1; i <= 20; i++) avatar.QueueMove(new() { x = (start + i * way).X, y = (start + i * way).Y, dir = "Right", seq = i, ts = i * 0.01f });
+        for (int frame = 0; frame < 60; frame++)
+        {
+            avatar.Tick(isSeen: false);
+            Host.Step(1 / 60.0);
+        }
+        avatar.Tick(isSeen: true);
+        var party = GameManager.instance.player!.Parent!.Children.ToArray().Where(figure => figure.Name == "RemotePlayer");
+        Assert.All(party.Index(), figure => Assert.Equal(0, Vector3.Distance(start + (20 - figure.Index) * way, figure.Item.Position), 0.01f));
+    }
+
     /// <summary>He walks to and fro. Each step is told 150 to 250 ms later, one after the other as a line does.</summary>
     [Theory]
     [InlineData(0.4)]

@@ -61,7 +61,19 @@ public class NextPlayThroughTests
         Player.GoOn();
         Assert.Equal((0, "猎人协会"), (Save.gameZhoumu, Player.Map));
 
-        Ending.SignUpForMore();
+        // Later there is no way back, so he waits; but he knows for what.
+        Player.Ask("周目员", "下一周目", "下一周目");
+        TestGame.Until(() => { TestGame.Tap(Key.A, 1); return CloudSaveManager.UploadInFlight; });
+        TestServer.Until(() => Save.gameZhoumu == 1);
+        server.Lose(7);
+        double begun = GameTime.Real, silent = begun;
+        TestServer.Until(() =>
+        {
+            if (TipLine.Shown != "") silent = GameTime.Real;
+            Assert.True(GameTime.Real - silent < 2, "the screen stands still without a word");
+            return Host.ExitCode != null;
+        }, TestServer.PatientFrame);
+        Assert.True(server.HadItsMishaps && GameTime.Real - begun > 8);
         server.LogInAgain("a");
         Assert.Equal((1, "主角家", gold), (Save.gameZhoumu, Save.locId, Save.gold));
     }

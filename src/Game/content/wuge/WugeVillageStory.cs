@@ -6,7 +6,7 @@ namespace Vantor;
 /// </summary>
 public sealed partial class WugeVillageStory : Component
 {
-    const int Entrance = 156, Gate = 157, Shop = 158, Home = 159, TankShop = 161, Pub = 162;
+    const int Gate = 157, Shop = 158, Home = 159, TankShop = 161, Pub = 162;
     const string Won = "wuge-henchmen-won", Rewarded = "wuge-henchmen-reward", Leader = "wuge-161-5", Reward = "hf_shop_shenwan";
     static readonly string[] Companions = ["wuge-161-6", "wuge-161-7"];
 

@@ -33,16 +33,13 @@ public sealed class Talk周目 : ServiceTalk
     /// <summary>The talk holds the world until the server has the old save: nobody wanders off, or into a battle, and is torn out of it.</summary>
     void BeginOnline()
     {
-        int played = Save.gameZhoumu;
-        HotfixBridge.ShowTipLine("正在存档，请稍候……", 0);
-        VerifiedIncomeClient.BeginNewCycle(Quit, reason => StartRoutine(Refuse(reason, played)));
+        VerifiedIncomeClient.BeginNewCycle(Quit, reason => StartRoutine(Refuse(reason)));
     }
 
-    /// <summary>Once the next one has begun, nobody walks on in the old one.</summary>
-    IEnumerable<Wait> Refuse(string reason, int played)
+    IEnumerable<Wait> Refuse(string reason)
     {
         yield return Wait.Until(() => !AsidePanel.instance.Entity.Shown);       // which says that the save was not stored
-        if (Save.gameZhoumu == played) HandleTalk(Leave);
+        HandleTalk(Leave);
         HotfixBridge.Tip(reason);
     }
 

@@ -86,6 +86,12 @@ public static class EquipmentDevourOnline
         catch (Exception error) { Log.Warning("[EquipmentDevour] 状态读取失败：" + error.Message); }
     }
 
+    /// <summary>An answer that was lost at the login must not cost the player his levels until the next one.</summary>
+    public static void LoadIfMissing()
+    {
+        if (!BonusesActive && SaveManager.OnlineMode && SaveManager.GetSavePlayer() is { } save && !CloudSaveManager.DeferCombatAutosave()) _ = LoadAsync(save);
+    }
+
     public static void Hold(SavePlayer save, Status status)
     {
         ApplyProgress(save, status.levels!, status.steps);
