@@ -150,7 +150,7 @@ public static partial class WholeGame
     {
         if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
         if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp.Yard);
-        for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
+        for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId) && Save.tanks.Count > 0; tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
             var tank = Save.GetTankStatById(FirstHour.FirstTank)!;
