@@ -20,6 +20,9 @@ public static class Outfitter
     /// <summary>Some shields fall to one element alone. Then his tanks keep a gun of each between them, however weak it is.</summary>
     public static bool WantsEveryElement { get; set; }
 
+    /// <summary>Half of each load stays free for another kind.</summary>
+    public static bool MixesShells { get; set; }
+
     /// <summary>Whoever lives in a house is fought on foot: then people come before tanks, and medicine before clothes.</summary>
     public static bool IsBeforeHouse { get; set; }
 
@@ -112,7 +115,7 @@ public static class Outfitter
                 Player.Answer(tank.GetTankName());
                 var number = SelectNumPanel.instance;
                 TestGame.Until(() => number.HasFocus);
-                PressUntil(() => number.curNum >= Math.Min(WantsEveryElement ? number.maxNum / 2 : number.maxNum, (Save.gold - Reserve) / price), Key.Up);
+                PressUntil(() => number.curNum >= Math.Min(MixesShells ? number.maxNum / 2 : number.maxNum, (Save.gold - Reserve) / price), Key.Up);
                 TestGame.Tap(Key.A, frames: 5);
                 Await(shells);
             }

@@ -16,6 +16,7 @@ public static partial class WholeGame
         EventJourney.HuntShadows(untilEnergy: FirstPrize);
         ClaimTheFirstPrize();
         EventJourney.PickUpResidue();
+        ArmAgainstEveryShield();
     });
 
     /// <summary>The hub has it; the gold comes by mail.</summary>
@@ -32,11 +33,7 @@ public static partial class WholeGame
         Outfitter.OpenMail();
     }
 
-    public static void BeatTheShadowHimself() => PlayTheEvent(() =>
-    {
-        ArmAgainstEveryShield();
-        EventJourney.BeatTheBoss();
-    });
+    public static void BeatTheShadowHimself() => PlayTheEvent(() => EventJourney.BeatTheBoss());
 
     public static void SayFarewell() => PlayTheEvent(EventJourney.SayFarewell);
 
@@ -83,6 +80,7 @@ public static partial class WholeGame
     /// <summary>Six kinds of shield, and a weapon for each of them. The best guns and computers are sold across the river.</summary>
     static void ArmAgainstEveryShield()
     {
+        Outfitter.MixesShells = true;
         Rest(2, 霜野);
         CrossTo(2);
         Player.SendFax(Dovrin.Gate!);
