@@ -30,6 +30,9 @@ public sealed class CutLine : IDisposable
     /// <summary>Bytes since the last <see cref="CutAfter"/>.</summary>
     public int Passed { get; private set; }
 
+    /// <summary>As when a cable is pulled: nothing arrives any more, and nothing ends.</summary>
+    public volatile bool IsSilent;
+
     public void CutAfter(int bytes) { lock (_lock) (_left, Passed) = (bytes, 0); }
     public void Dispose() => _listener.Dispose();
 
@@ -55,6 +58,7 @@ public sealed class CutLine : IDisposable
         {
             for (int read; (read = await from.GetStream().ReadAsync(some)) > 0;)
             {
+                if (IsSilent) continue;
                 int allowed = Take(read);
                 await to.GetStream().WriteAsync(some.AsMemory(0, allowed));
                 if (allowed < read) break;

@@ -42,28 +42,7 @@ public static class RandomGoods
         for (int step = 0; step < Steps; step++)
         {
             server.Upset(choice, Operations);
-            switch (choice.Next(5))
-            {
-                case 0:
-                    // Often more than one before the server has answered.
-                    Run(Market, "open", Shelf);
-                    for (int offers = Math.Min(choice.Next(1, 3), Save.items.Count), at = 0; at < offers; at++)
-                    {
-                        Run(Market, "told", "A", at, "");
-                        Run(Market, "told", "say", 0, "50");
-                    }
-                    break;
-                case 1: TakeBack(choice.Next(30)); break;
-                case 2: TakeMail(choice.Next(30)); break;
-                case 3:
-                    Run(Market, "open", Stalls);
-                    Wait(choice.Next(30));
-                    Run(Market, "told", "A", choice.Next(Things), "");
-                    break;
-                case 4 when Save.items.FirstOrDefault() is { } sold:
-                    Host.Post(() => NpcSellCommit.Submit([new(sold, sold.num)], _ => Save.items.Remove(sold), _ => { }));
-                    break;
-            }
+            Move(choice);
             Wait(choice.Next(40));
             // Whoever plays on sees first what became of it: nobody sells on the market what a shop is just buying.
             if (choice.Next(2) == 0) Wait(LongWait); else Reopen(server);
@@ -84,6 +63,33 @@ public static class RandomGoods
         Wait(50);
         Assert.Equal(all, Worth + Paid(server));
         return Steps;
+    }
+
+    /// <summary>Offers, takes back, fetches, buys, or sells to a shop.</summary>
+    static void Move(Random choice)
+    {
+        switch (choice.Next(5))
+        {
+            case 0:
+                // Often more than one before the server has answered.
+                Run(Market, "open", Shelf);
+                for (int offers = Math.Min(choice.Next(1, 3), Save.items.Count), at = 0; at < offers; at++)
+                {
+                    Run(Market, "told", "A", at, "");
+                    Run(Market, "told", "say", 0, "50");
+                }
+                break;
+            case 1: TakeBack(choice.Next(30)); break;
+            case 2: TakeMail(choice.Next(30)); break;
+            case 3:
+                Run(Market, "open", Stalls);
+                Wait(choice.Next(30));
+                Run(Market, "told", "A", choice.Next(Things), "");
+                break;
+            case 4 when Save.items.FirstOrDefault() is { } sold:
+                Host.Post(() => NpcSellCommit.Submit([new(sold, sold.num)], _ => Save.items.Remove(sold), _ => { }));
+                break;
+        }
     }
 
     /// <summary>Somebody else asks 1 G more for each of his than it is worth.</summary>

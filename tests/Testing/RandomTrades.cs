@@ -11,21 +11,28 @@ namespace Vantor.Testing;
 /// Buys, sells, earns, wins, draws skins and changes equipment online, while answers are lost, come late or twice, and the server ends in between. In the end
 /// game and server agree about all gold, all diamonds and every piece.
 /// </summary>
-public static class RandomTrades
+public sealed class RandomTrades
 {
     const string Gun = "ea_0002", Name = "a";
     const int Steps = 12, Sale = 57, Income = 58, Issue = 61, Change = 94, Store = 7, Open = 59, Settle = 60, Draw = 151;
-    const int Diamonds = 300, PriceOfDraw = 35, MostDraws = Diamonds / PriceOfDraw;
+    const int Diamonds = 300, PriceOfDraw = 35, MostDraws = Diamonds / PriceOfDraw, GunsInPurse = 100, Chest = 10;
     static readonly int[] Operations = [Sale, Income, Issue, Change, Store, Open, Settle, Draw];
     /// <summary>It drops two parts of tanks.</summary>
     const string Enemy = "Enemy_0252";
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
+    static int Price => DataUtil.itemDataDic[Gun].gold;
+
+    readonly Random _choice;
+    readonly TestServer _server;
+    readonly List<ItemInstance> _sold = [];
+    int _bought, _chests, _won, _drawn;
+
+    RandomTrades(Random choice, TestServer server) => (_choice, _server) = (choice, server);
 
     /// <summary>Gives the steps that it took.</summary>
     public static int Play(int seed)
     {
-        var choice = new Random(seed);
         using var game = TestGame.World(PreviewSave.Begin);
         Dice.Seed(seed);
         using var server = new TestServer();
@@ -33,61 +40,83 @@ public static class RandomTrades
         TestServer.Fetch();
         BattleTuning.EnemyDropRateScale = 1000;
         Save.items.Clear();
-        Sold.Clear();
-        int price = DataUtil.itemDataDic[Gun].gold, bought = 0, earned = 0, won = 0, drawn = 0;
-        Save.gold = 100 * price;
+        Save.gold = GunsInPurse * Price;
+        new RandomTrades(new Random(seed), server).Play();
+        return Steps;
+    }
 
+    void Play()
+    {
         for (int i = 0; i < Steps; i++)
         {
-            server.Upset(choice, Operations);
-            switch (choice.Next(6))
+            _server.Upset(_choice, Operations);
+            switch (_choice.Next(6))
             {
-                case 0:
-                    Wait(done =>
-                    {
-                        Save.gold -= price;
-                        ItemUtil.GrantEquipment("shop", new(Gun, 1, false, 0, 0), guns =>
-                        {
-                            Save.items.AddRange(guns);
-                            bought += guns.Count;
-                            done();
-                        }, () => { Save.gold += price; done(); });
-                    });
-                    break;
+                case 0: BuyOne(); break;
                 case 1: if (Save.items.Count > 0) SellOne(); break;
-                case 2:
-                    // Half of it is paid by the server, half is in the purse at once.
-                    string chest = "chest" + i;
-                    Save.UpdateEventStat(chest, 1);
-                    Assert.True(GoldIncome.Earn("event", 10, "宝箱", choice.Next(2) == 0 ? null : () => VerifiedIncomeClient.Queue("event", 10, [$"income-event-{Save.gameZhoumu}:{chest}"])));
-                    earned += 10;
-                    break;
+                case 2: OpenChest("chest" + i); break;
                 case 3:
                     if (Save.items.FirstOrDefault() is { } gun) EquipmentOperationReporter.Complete(EquipmentOperationReporter.Begin("smith", gun), gun, 0, 0, null);
                     break;
                 case 4:
                     Host.Post(Win);
-                    won++;
+                    _won++;
                     break;
                 case 5:
                     // Now and then he leaves before he knows what has come of it.
-                    if (drawn < MostDraws && DrawSkin(tries: choice.Next(2) == 0 ? 1 : 100)) drawn++;
+                    if (_drawn < MostDraws && DrawSkin(tries: _choice.Next(2) == 0 ? 1 : 100)) _drawn++;
                     break;
             }
-            if (choice.Next(6) == 0) Restart(server);
-            Pass(choice.Next(3) * 5);
+            if (_choice.Next(6) == 0) Restart();
+            Pass(_choice.Next(3) * 5);
         }
 
-        server.SendLate();
+        _server.SendLate();
         // The one that is still open, or one more.
-        if (drawn < MostDraws && DrawSkin(tries: 100)) drawn++;
-        Assert.Equal(bought, Save.items.Concat(Sold).Select(gun => gun!.instanceId).Distinct().Count());
+        if (_drawn < MostDraws && DrawSkin(tries: 100)) _drawn++;
+        Assert.Equal(_bought, Save.items.Concat(_sold).Select(gun => gun!.instanceId).Distinct().Count());
+        SellAll();
+        AwaitReports();
+        CheckBooks();
+    }
+
+    void BuyOne() => Wait(done =>
+    {
+        Save.gold -= Price;
+        ItemUtil.GrantEquipment("shop", new(Gun, 1, false, 0, 0), guns =>
+        {
+            Save.items.AddRange(guns);
+            _bought += guns.Count;
+            done();
+        }, () => { Save.gold += Price; done(); });
+    });
+
+    void SellOne() => Wait(done =>
+    {
+        var gun = Save.items[0]!;
+        NpcSellCommit.Submit([new(gun, 1)], _ => { Save.items.Remove(gun); _sold.Add(gun); done(); }, _ => done());
+    });
+
+    /// <summary>Half of them are paid by the server, half are in the purse at once.</summary>
+    void OpenChest(string chest)
+    {
+        Save.UpdateEventStat(chest, 1);
+        Assert.True(GoldIncome.Earn("event", Chest, "宝箱", _choice.Next(2) == 0 ? null : () => VerifiedIncomeClient.Queue("event", Chest, [$"income-event-{Save.gameZhoumu}:{chest}"])));
+        _chests++;
+    }
+
+    void SellAll()
+    {
         for (int tries = 0; Save.items.Count > 0; tries++)
         {
             Assert.True(tries < 100, "a gun can never be sold");
             SellOne();
             Pass(NetClient.StaleDropWindowSec);
         }
+    }
+
+    static void AwaitReports()
+    {
         for (int tries = 0; Waiting; tries++)
         {
             Assert.True(tries < 100, "a report is never answered");
@@ -97,25 +126,21 @@ public static class RandomTrades
             for (var clock = Stopwatch.StartNew(); Waiting && clock.ElapsedMilliseconds < 500; Thread.Sleep(1)) Host.Step(.005);
             if (Waiting) Pass(NetClient.StaleDropWindowSec);
         }
-        string[] drops = [.. Save.warehouseList.Where(item => item.dropToken != "").Select(item => item.instanceId)];
-        Assert.Equal((2 * won, 2 * won), (drops.Length, drops.Distinct().Count()));
-        Assert.Equal((100 - bought) * price + earned, Save.gold);
-        server.Calm();
-        var (line, _) = server.Enter(Name);
-        var mails = TestServer.Ask(line, 320, new { data = JsonSerializer.Serialize(new { size = 50 }) }).Body.GetProperty("list").EnumerateArray().ToLookup(mail => mail.GetProperty("title").GetString() == "抽奖奖品");
-        Assert.Equal((long)bought * DataUtil.itemDataDic[Gun].GetSellGold(), mails[false].Sum(GoldOf));
-        var lottery = WireJson.Read<WbSkinLotteryState>(TestServer.Ask(line, Draw, new { action = "lottery-query", pool = Pool }).Body.ToString())!;
-        Assert.Equal((Diamonds - PriceOfDraw * (drawn - 1 + lottery.freeLeft), drawn), (lottery.diamond, mails[true].Count() + lottery.inventory!.skins!.Length));
-        return Steps;
     }
 
-    static readonly List<ItemInstance> Sold = [];
-
-    static void SellOne() => Wait(done =>
+    /// <summary>What the game has, and what the server says of it.</summary>
+    void CheckBooks()
     {
-        var gun = Save.items[0]!;
-        NpcSellCommit.Submit([new(gun, 1)], _ => { Save.items.Remove(gun); Sold.Add(gun); done(); }, _ => done());
-    });
+        string[] drops = [.. Save.warehouseList.Where(item => item.dropToken != "").Select(item => item.instanceId)];
+        Assert.Equal((2 * _won, 2 * _won), (drops.Length, drops.Distinct().Count()));
+        Assert.Equal((GunsInPurse - _bought) * Price + _chests * Chest, Save.gold);
+        _server.Calm();
+        var (line, _) = _server.Enter(Name);
+        var mails = TestServer.Ask(line, 320, new { data = JsonSerializer.Serialize(new { size = 50 }) }).Body.GetProperty("list").EnumerateArray().ToLookup(mail => mail.GetProperty("title").GetString() == "抽奖奖品");
+        Assert.Equal((long)_bought * DataUtil.itemDataDic[Gun].GetSellGold(), mails[false].Sum(GoldOf));
+        var lottery = WireJson.Read<WbSkinLotteryState>(TestServer.Ask(line, Draw, new { action = "lottery-query", pool = Pool }).Body.ToString())!;
+        Assert.Equal((Diamonds - PriceOfDraw * (_drawn - 1 + lottery.freeLeft), _drawn), (lottery.diamond, mails[true].Count() + lottery.inventory!.skins!.Length));
+    }
 
     const string Pool = "thunder";
 
@@ -159,10 +184,10 @@ public static class RandomTrades
     }
 
     /// <summary>The game finds its way back by itself.</summary>
-    static void Restart(TestServer server)
+    void Restart()
     {
-        server.Restart();
-        NetSession.ZonePort = server.GamePort;
+        _server.Restart();
+        NetSession.ZonePort = _server.GamePort;
         // As long as it really takes: on a busy computer the game would lose its patience before the line is there.
         TestServer.Until(() => EconomyAuthorityClient.Ready);
     }

@@ -34,7 +34,9 @@ public static class Seeds
                 Console.WriteLine($"seed {seed}, {describe(seed)}: {(count == 1 ? error : error.Message)}");
             }
         }
-        Console.WriteLine($"{done} {what}, {failed} failed, {frames / 60 / clock.Elapsed.TotalSeconds:0} times as fast as played");
+        double speed = frames / 60 / clock.Elapsed.TotalSeconds;
+        // With a server beside it a game takes real time.
+        Console.WriteLine($"{done} {what}, {failed} failed{(speed < 2 ? "" : $", {speed:0} times as fast as played")}");
         return failed == 0 ? 0 : 1;
     }
 

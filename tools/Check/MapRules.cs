@@ -16,6 +16,7 @@ static class MapRules
     static IEnumerable<string> OfMap(Entity map)
     {
         if (map.Get<GameSceneControl>() is not { bgm: not null }) yield return "no music, so that of the map before plays on";
+        if (!MapAnchors.Of(map).Any()) yield return $"nobody can arrive: no object has the tag {MapAnchors.Tag}";
         List<string> unbuilt = [];
         var things = All(Built(map, unbuilt)).ToArray();
         foreach (string fault in unbuilt) yield return fault;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -62,9 +61,7 @@ public sealed class VantorArenaLedger
         foreach (var team in state.teams) team.score = Math.Max(InitialScore, team.score);
     }
 
-    /// <summary>Days begin at midnight in UTC+8.</summary>
-    public string Day => DayOf(clock());
-    public static string DayOf(DateTimeOffset time) => time.ToOffset(TimeSpan.FromHours(8)).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    public string Day => GameDay.Write(GameDay.At(clock()));
 
     public IReadOnlyList<Team> Teams => state.teams;
     public int Remaining(long id) => DailyLimit - state.results.Count(result => result.attackerId == id && result.day == Day);

@@ -63,8 +63,12 @@ public sealed partial class VantorArenaPreview
     {
         if (online) { RefreshOnlineBoard(register: true); return; }
         Register(SaveManager.GetSavePlayer()!, AttackerId, PlayerName, tactic);
-        Tell("防守阵容已保存");
+        Tell(SavedMessage);
     }
+
+    /// <summary>Whoever has left his tanks at the door would meet others in theirs.</summary>
+    static string SavedMessage =>
+        SaveManager.GetSavePlayer() is { tanks.Count: > 0 } save && save.GetOnTankHumanNum() == 0 ? "防守阵容已保存。没人坐战车，全队走着上场。" : "防守阵容已保存";
 
     public void Practise()
     {

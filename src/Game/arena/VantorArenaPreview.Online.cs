@@ -72,7 +72,7 @@ public sealed partial class VantorArenaPreview
             var board = await CallArena<ArenaBoardResult>(new { action = register ? "register" : "board", tactic });
             Log.Info($"[ArenaOnline] 榜单已显示 {GameTime.Real - since:F3} 秒");
             UpdateBoard(board, (await CallArena<ArenaReportResult>(new { action = "report" })).result);
-            if (register) status = "防守阵容已保存";
+            if (register) status = SavedMessage;
         }
         // A search has its own words there.
         catch (Exception error) { if (!matchingOnline) status = error.Message; }
@@ -153,7 +153,7 @@ public sealed partial class VantorArenaPreview
             // Meanwhile the player may have gone to the title, or into a fight.
             if (GameManager.GetInstance() is not { } world || world.BattleSceneBusy()) throw new InvalidOperationException("竞技场入场失败");
             (attacker.id, defender.id, defender.name, onlineRemaining) = (opened.attackerId, opened.defenderId, opened.opponentName, reply.remaining);
-            Enter(new(VantorArenaLedger.DayOf(GameTime.UtcNow), attacker, defender, opened.attackerScore, opened.defenderScore, tactic) { Id = id });
+            Enter(new(GameDay.Today, attacker, defender, opened.attackerScore, opened.defenderScore, tactic) { Id = id });
             Log.Info($"[ArenaOnline] 已匹配 {id} {GameTime.Real - since:F3} 秒");
             status = "";
             ArenaPanel.GetInstance()?.Leave();

@@ -87,7 +87,7 @@ public sealed partial class VantorArenaPreview : Component
     }
 
     void Begin(VantorArenaEngineProbe.Job job) =>
-        Enter(new(VantorArenaLedger.DayOf(GameTime.UtcNow), job.attacker!, job.defender!, job.attackerScore, job.defenderScore, job.attacker!.tactic) { Id = job.id! });
+        Enter(new(GameDay.Today, job.attacker!, job.defender!, job.attackerScore, job.defenderScore, job.attacker!.tactic) { Id = job.id! });
 
     /// <summary>Fails when no battle can begin now; <see cref="Abort"/> then puts everything back.</summary>
     public void Enter(VantorArenaLedger.Match begun)

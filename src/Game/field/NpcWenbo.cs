@@ -5,6 +5,7 @@ public sealed class NpcWenbo : Component
 {
     const float FrameTime = 0.17f, DischargeTime = 1, TurnTime = 0.3f;
     static readonly string[] Words = ["又有伤员送来了？抬上来！", "别怕，这台机器我修过三次了。\n这次准行！", "都退后！通电！"];
+    const string TankLeft = "人给你拼好了。\n车还趴在外头。\n让你爸去拖。";
 
     /// <summary>Where the leader lies. The cell below it must be free.</summary>
     public Vector2 deadPos = new(1.5f, -3.5f);
@@ -27,12 +28,14 @@ public sealed class NpcWenbo : Component
         Speak(0);
     }
 
-    void Speak(int line) => TalkPanel.instance.Open(null, "文博", Words[line], () => { }, () =>
+    void Speak(int line) => Say(Words[line], () =>
     {
         if (line + 1 < Words.Length) { Speak(line + 1); return; }
         TalkPanel.instance.Close();
         StartRoutine(DianjiCoroutine(() => StartRoutine(DianjiAfterCoroutine())));
     });
+
+    static void Say(string words, Action then) => TalkPanel.instance.Open(null, "文博", words, () => { }, then);
 
     /// <summary>Shocks until it helps, each time more likely.</summary>
     public IEnumerable<Wait> DianjiCoroutine(Action? onfinsih)
@@ -76,6 +79,12 @@ public sealed class NpcWenbo : Component
         yield return Wait.Done(next => BlackPanel.GetInstance().FadeInFast(next));
         World.OnPlayerCreate();
         yield return Wait.Done(next => BlackPanel.GetInstance().FadeOutFast(next));
+        // Damaged tanks stay where the party fell.
+        if (save.tanks.Exists(tank => !string.IsNullOrEmpty(tank.locId) && tank.IsNeedRepair()))
+        {
+            yield return Wait.Done(next => Say(TankLeft, next));
+            TalkPanel.instance.Close();
+        }
         StoryHelper.OnEnd();
         leader.moveable = true;
     }

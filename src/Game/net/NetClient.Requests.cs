@@ -158,6 +158,7 @@ public sealed partial class NetClient
         lock (_lock)
         {
             if (line != _line) return;
+            _isAlive = true;
             int op = message.op;
             bool isPush = op >= NetMsg.FirstPush;
             if (isPush)

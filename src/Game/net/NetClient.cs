@@ -25,6 +25,8 @@ public sealed partial class NetClient
     /// <summary>The newest attempt to connect counts, and closing ends it too.</summary>
     int _attempt;
     volatile bool _manualClose, _kickedByServer;
+    /// <summary>Something has arrived.</summary>
+    bool _isAlive;
     static long _lastPush;
 
     public bool Connected => _line != null;
@@ -34,6 +36,9 @@ public sealed partial class NetClient
     public bool KickedByServer { get => _kickedByServer; internal set => _kickedByServer = value; }
     /// <summary>When the latest push arrived, in milliseconds since 1970, UTC.</summary>
     public static long LastPushWireUtcMs => Volatile.Read(ref _lastPush);
+
+    /// <summary>Whether anything has arrived since the last call.</summary>
+    public bool TakeSignOfLife() => Interlocked.Exchange(ref _isAlive, false);
 
     public event Action<NetMsg>? OnServerPush;
     /// <summary>The line was lost, not closed from here.</summary>

@@ -43,6 +43,8 @@ public sealed partial class NetManager
         {
             yield return Wait.RealSeconds(HeartbeatPause);
             if (!Connected) yield break;
+            // The server answers each of them, so it has had ten seconds for a word.
+            if (beats > 1 && !Client.TakeSignOfLife()) CheckLine();
             Client.SendRealtime(Heartbeat, new HeartbeatReq { clientTime = new DateTimeOffset(GameTime.UtcNow).ToUnixTimeMilliseconds() });
             if (beats % HeartbeatsToCloudSave != 0) continue;
             _ = CloudSaveManager.TryAutoPushAsync();
@@ -124,6 +126,7 @@ public sealed partial class NetManager
         CloudSaveManager.OnReconnected();
         SetReconnecting(false);
         HotfixBridge.Tip("已重新连接");
+        HotfixBridge.RequestEvent("reconnected", "");
         Host.Tell(OnReconnected, listener => ((Action)listener)(), "the return of the line");
     }
 

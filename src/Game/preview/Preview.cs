@@ -61,8 +61,9 @@ public static partial class Preview
         }
         string[] place = name.Split('/', 2);
         PreviewSave.Begin();
-        var map = PrefabUtil.GetGameSceneObj(place[0]);
-        if (map == null || MapAnchors.Of(map).Where(anchor => place.Length < 2 || anchor.Name == place[1]).ToArray() is not [var anchor, ..]) return false;
+        if (PrefabUtil.GetGameSceneObj(place[0]) is not { } map) return false;
+        if (MapAnchors.Of(map).Where(anchor => place.Length < 2 || anchor.Name == place[1]).ToArray() is not [var anchor, ..])
+            throw new FormatException($"Nobody can arrive at '{name}': an object of that map needs the tag {MapAnchors.Tag}.");
         var save = SaveManager.GetSavePlayer()!;
         foreach (var member in save.actors) member.tankId = "";
         (save.locId, save.locX, save.locY) = (place[0], anchor.Position.X, anchor.Position.Y);

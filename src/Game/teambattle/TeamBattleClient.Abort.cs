@@ -30,6 +30,6 @@ public static partial class TeamBattleClient
     {
         if (!RemoteSyncMode || FrameNow() - _hostHeardAt < HostSilenceTimeout) return;
         ResetHostSilence();
-        LeaveBattle("队友掉线太久，本场战斗已结束");
+        LeaveBattle(HotfixBridge.IsReconnecting() ? "网络断开太久，你离开了这场战斗" : "队友掉线太久，本场战斗已结束");
     }
 }

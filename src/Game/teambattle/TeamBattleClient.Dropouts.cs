@@ -91,7 +91,7 @@ public static partial class TeamBattleClient
         _untoldEnd = null;
         _snapshots = 0;         // the party that was sent may be lost with the line
         if (!InBattleNow) return;
-        if (RemoteSyncMode) AskStateSync();
+        if (RemoteSyncMode) AskAfterReturn();
         else BroadcastState();
     }
 }

@@ -7,7 +7,7 @@ public static partial class TeamBattleClient
         TSyncAsk = 16, TState = 17, TYouAreHost = 18, TMateOffline = 19, TMateBack = 20, TYouAreParticipant = 21, THello = 22, TBuff = 23,
         TResendReq = 24, TResendRep = 25, THeal = 26, TPlayDone = 27;
     const int ToHost = 31, ToRoom = 32;
-    const string All = "all";
+    const string All = "all", Back = "back";
     const float ResendPause = 0.5f, GapPatience = 4;
 
     static FrameRing _sentEvents = new();
@@ -77,6 +77,9 @@ public static partial class TeamBattleClient
     /// <summary>Frames are lost for good. Enemies may have come in them, and shots been fired that the state does not tell of.</summary>
     static void AskForAll() => Ask(All);
 
+    /// <summary>His line was lost, maybe together with the word that he may choose, and with what he chose.</summary>
+    static void AskAfterReturn() => Ask(Back);
+
     static void Ask(string what)
     {
         _stateAskedAt = Online() ? FrameNow() : null;
@@ -100,6 +103,7 @@ public static partial class TeamBattleClient
             if (what == All) TellAll(battle);
             BroadcastState();
             WorldBossBattle.BroadcastMechanics();
+            if (what == Back) battle.ResendPendingYourTurnFor(MateAccount);
         }
         finally { _isAnswering = false; }
     }

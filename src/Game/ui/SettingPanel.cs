@@ -56,6 +56,9 @@ public sealed class SettingPanel : GridPanel
         var panel = Beside<SettingPanel>(2, "触屏按键", "游戏统计", "图鉴", "声望", "皮肤", "称号", "音量", "吞噬强化");
         // Until there is something to devour with.
         panel.Need("10").Hide();
+        // Here everybody looks for a way to save.
+        Ui.Inlay(panel, "panel", "B", 0, -92, 588, 84);
+        Ui.Label(panel, "进度自动保存，说走就走。", "B", 0, -92, 588, 84, align: Align.Center, color: Palette.Stone6);
         return panel;
     }
 }

@@ -42,7 +42,7 @@ public static class WorldBossPhaseTwoQuest
     /// <param name="boss">Where and when he can be met.</param>
     public static string[] Introduction(WbEnergy energy, WbMarkers? boss)
     {
-        var begin = DateTimeOffset.FromUnixTimeSeconds(energy.phaseTwoStartsAt).ToOffset(TimeSpan.FromHours(8));
+        var begin = GameDay.At(DateTimeOffset.FromUnixTimeSeconds(energy.phaseTwoStartsAt));
         return
         [
             "根据最近检测到的能量波动，我们推测断章之影的残影分身已经开始融合进化了。",

@@ -58,8 +58,7 @@ sealed class ArenaArea
     IEnumerable<Team> All => _zone.Store.All<Entry>(0).Select(entry => entry.team).Concat(House);
     void Put(Team team) => _zone.Store.Put(0, new Entry { team = team }, Key(team.id));
     static string Key(long account) => $"{account:D12}";
-    static string Today => VantorArenaLedger.DayOf(GameTime.UtcNow);
-    static int Remaining(Record record) => VantorArenaLedger.DailyLimit - (record.day == Today ? record.met.Count : 0);
+    static int Remaining(Record record) => VantorArenaLedger.DailyLimit - (record.day == GameDay.Today ? record.met.Count : 0);
 
     // ---- The board ----
     [Op(Op, "board")]
@@ -137,7 +136,7 @@ sealed class ArenaArea
         {
             if (TeamOf(player.Account) is not { } own) throw new Refusal("请先保存当前阵容");
             if (Remaining(record) < 1) throw new Refusal("今日 20 场排位已打完");
-            var other = VantorArenaLedger.OpponentOf(own, All, id => record.day == Today ? record.met.Count(met => met == id) : 0) ?? throw new Refusal("暂时没有实力接近的排位对手");
+            var other = VantorArenaLedger.OpponentOf(own, All, id => record.day == GameDay.Today ? record.met.Count(met => met == id) : 0) ?? throw new Refusal("暂时没有实力接近的排位对手");
             record.match = _matches.Begin(own, other);
         }
         _matches.Wake(record.match);

@@ -30,7 +30,7 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
 
     public Match Begin(Team attacker, Team defender)
     {
-        var match = new Match { id = Guid.NewGuid().ToString("N"), day = VantorArenaLedger.DayOf(GameTime.UtcNow) };
+        var match = new Match { id = Guid.NewGuid().ToString("N"), day = GameDay.Today };
         Directory.CreateDirectory(PathOf(match));
         Write(match, "match.json", new Job { id = match.id, attackerId = attacker.id, defenderId = defender.id, attackerScore = attacker.score, defenderScore = defender.score, attacker = attacker, defender = defender });
         return match;

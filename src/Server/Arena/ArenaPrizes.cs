@@ -19,11 +19,9 @@ static class ArenaPrizes
     static readonly (int Level, int Gold, int Factors, int Stones)[] Weekly = [(36, 100_000, 400, 4), (28, 20_000, 150, 2), (22, 10_000, 60, 0), (0, 0, 30, 0)];
     static readonly (int Score, int Diamonds)[] Monthly = [(2100, 300), (1800, 200), (1500, 120), (1200, 60)];
 
-    static DateTime Now => GameTime.UtcNow.AddHours(8);
-    static string Day(DateTime time) => time.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-    /// <summary>Monday at midnight, in UTC+8.</summary>
-    static string WeekEnd => Day(Now.Date.AddDays(7 - ((int)Now.DayOfWeek + 6) % 7));
-    static string Month => Now.ToString("yyyy-MM", CultureInfo.InvariantCulture);
+    /// <summary>The next Monday.</summary>
+    static string WeekEnd => GameDay.Write(GameDay.Now.AddDays(7 - ((int)GameDay.Now.DayOfWeek + 6) % 7));
+    static string Month => GameDay.Now.ToString("yyyy-MM", CultureInfo.InvariantCulture);
     static int DiamondsFor(int score) => Array.Find(Monthly, tier => score >= tier.Score).Diamonds;
 
     static void BeginWeek(Progress progress) { if (progress.week != WeekEnd) (progress.week, progress.wins, progress.isClaimed) = (WeekEnd, 0, false); }
@@ -68,7 +66,7 @@ static class ArenaPrizes
         {
             weeklyWins = progress.wins, weeklyTarget = Target, weeklyClaimable = progress.wins >= Target && !progress.isClaimed, weeklyClaimed = progress.isClaimed, weeklyEnd = progress.week,
             weeklyGold = prize.Gold, weeklyFactors = prize.Factors, weeklyStones = prize.Stones, weeklyDiamonds = WeeklyDiamonds,
-            monthlyEnd = Day(new DateTime(Now.Year, Now.Month, 1).AddMonths(1)), monthlyDiamonds = DiamondsFor(score),
+            monthlyEnd = GameDay.Write(new DateTime(GameDay.Now.Year, GameDay.Now.Month, 1).AddMonths(1)), monthlyDiamonds = DiamondsFor(score),
             monthlyTiers = [.. Monthly.Select(tier => new ArenaTier { score = tier.Score, diamonds = tier.Diamonds })],
         };
     }

@@ -57,6 +57,10 @@ GameHotfix.Events.chatError = ({ reason }) => {
     GameHotfix.Chat.note = `<color=#e8705a>${reason}</color>`;
     if (Game.GetScreenTitle() === "聊天") GameHotfix.Chat.show();
 };
+GameHotfix.Returns["聊天"] = () => {
+    GameHotfix.Chat.note = "";
+    GameHotfix.Chat.open();
+};
 GameHotfix.Menu.push({
     name: "聊天", value: () => GameHotfix.Chat.news > 0 ? `${GameHotfix.Chat.news} 句新的` : "",
     text: "大家都在说什么。\n\n也可以只对一个人说。", open() { GameHotfix.Chat.open(); },

@@ -6,7 +6,7 @@ GameHotfix.Friends = {
     open() {
         this.isNaming = false;
         this.note = "";
-        Game.NetSendJson(300, "");
+        GameHotfix.ask(300);
         this.show();
     },
 
@@ -24,7 +24,7 @@ GameHotfix.Friends = {
     told(what, at, text) {
         const friend = this.list[at];
         if (what === "say") {
-            Game.NetSendJson(301, JSON.stringify({ name: text }));
+            GameHotfix.ask(301, { name: text });
             this.isNaming = false;
         }
         else if (what === "A" && !friend) this.isNaming = true;
@@ -34,7 +34,7 @@ GameHotfix.Friends = {
         this.show();
     },
 
-    answer(friend, action) { Game.NetSendJson(302, JSON.stringify({ account: friend.account, action })); },
+    answer(friend, action) { GameHotfix.ask(302, { account: friend.account, action }); },
 };
 GameHotfix.Replies[300] = (code, message, data) => {
     if (code === 0) GameHotfix.Friends.list = data?.friends ?? [];
@@ -42,9 +42,10 @@ GameHotfix.Replies[300] = (code, message, data) => {
 };
 GameHotfix.Replies[301] = GameHotfix.Replies[302] = (code, message) => {
     GameHotfix.Friends.note = code === 0 ? "" : message;
-    Game.NetSendJson(300, "");
+    GameHotfix.ask(300);
 };
-GameHotfix.Pushes[9500] = () => Game.NetSendJson(300, "");
+GameHotfix.Returns["好友"] = () => GameHotfix.ask(300);
+GameHotfix.Pushes[9500] = () => GameHotfix.ask(300);
 GameHotfix.Menu.push({
     name: "好友", value: () => {
         const asking = GameHotfix.Friends.list.filter(friend => friend.type === 2).length;

@@ -10,7 +10,7 @@ GameHotfix.Mail = {
         this.fetch();
         this.show();
     },
-    fetch() { Game.NetSendJson(320, JSON.stringify({ page: 1, size: this.pageSize })); },
+    fetch() { GameHotfix.ask(320, { page: 1, size: this.pageSize }); },
 
     show() {
         const open = this.list.filter(mail => !mail.claimed), done = this.list.filter(mail => mail.claimed);
@@ -21,7 +21,7 @@ GameHotfix.Mail = {
                 name: mail.title, value: mail.claimed ? "领过了" : "", head: mail.title, note: mail.createdAt,
                 text: [mail.rewardText.replaceAll("，", "\n").replace("要付", mail.claimed ? "付了" : "要付"), this.note].filter(part => part).join("\n\n"),
             })),
-            text: this.shown.length === 0 ? "还没有邮件。\n\n卖东西的钱会寄到这里。" : "",
+            text: this.shown.length === 0 ? this.note || "还没有邮件。\n\n卖东西的钱会寄到这里。" : "",
             keys: this.shown.length === 0 ? [] : ["A 领取", "Y 全部领取"],
         }), (what, at) => this.told(what, at));
     },
@@ -31,12 +31,12 @@ GameHotfix.Mail = {
         this.note = "";
         const mail = this.shown[at];
         if (what === "A" && mail && !mail.claimed) this.claim(mail.id, () => { });
-        if (what === "Y") Game.NetSendJson(323, JSON.stringify({ page: 1, size: this.pageSize }));
+        if (what === "Y") GameHotfix.ask(323, { page: 1, size: this.pageSize });
     },
 
     claim(id, done) {
-        if (Game.NetSendJson(322, JSON.stringify({ id }))) this.waiting.push(done);
-        else done(false);
+        this.waiting.push(done);
+        GameHotfix.ask(322, { id });
     },
 
     // Into the save. What cannot be paid stays for later.
@@ -77,6 +77,7 @@ GameHotfix.Pushes[9502] = () => {
     Game.Tip(`有你的信。按 ${Game.GetKeyName(Game.GetKey("Y"))}，在邮箱里。`);
     GameHotfix.Mail.fetch();
 };
+GameHotfix.Returns["邮箱"] = () => GameHotfix.Mail.open();
 GameHotfix.MailFeature = { Claim(id, done) { GameHotfix.Mail.claim(id, done); } };
 GameHotfix.Menu.push({
     name: "邮箱", value: () => GameHotfix.Mail.unclaimed > 0 ? `${GameHotfix.Mail.unclaimed} 封没领` : "",

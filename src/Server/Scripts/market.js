@@ -3,6 +3,8 @@ GameHotfix.Market = {
     tabs: ["购买", "出售", "我的货架"],
     buy: 0, sell: 1, own: 2, hours: 72,
     tab: 0, note: "", offers: [], goods: [],
+    // Why there is no list yet.
+    fault: "",
     // What is being offered, while its price is typed.
     chosen: null, isForDiamonds: false,
 
@@ -12,8 +14,9 @@ GameHotfix.Market = {
         this.show();
     },
     fetch() {
-        if (this.tab === this.buy) Game.NetSendJson(310, JSON.stringify({ page: 1, size: 50 }));
-        if (this.tab === this.own) Game.NetSendJson(314, "");
+        this.fault = this.tab === this.sell ? "" : "正在看货架……";
+        if (this.tab === this.buy) GameHotfix.ask(310, { page: 1, size: 50 });
+        if (this.tab === this.own) GameHotfix.ask(314);
         this.goods = this.tab === this.sell ? JSON.parse(Game.GetGoods()) : [];
     },
 
@@ -27,7 +30,7 @@ GameHotfix.Market = {
             }));
         Game.ShowScreen(JSON.stringify({
             title: "集市", tabs: this.tabs, tab: this.tab, rows, purse: "金币", sum: String(Game.GetGold()),
-            text: rows.length > 0 ? "" : this.note || (this.tab === this.sell ? "没有能卖的东西。" : this.tab === this.own ? "你什么也没摆。" : "今天没有人摆摊。"),
+            text: rows.length > 0 ? "" : this.note || this.fault || (this.tab === this.sell ? "没有能卖的东西。" : this.tab === this.own ? "你什么也没摆。" : "今天没有人摆摊。"),
             input: this.chosen ? `卖多少${this.isForDiamonds ? "钻石" : "金币"}？回车` : "",
             keys: rows.length === 0 ? [] : this.tab === this.sell ? ["A 收金币", "Y 收钻石"] : this.tab === this.own ? ["A 取回"] : ["A 买下"],
         }), (what, at, text) => this.told(what, at, text));
@@ -47,9 +50,9 @@ GameHotfix.Market = {
         const offer = this.offers[at];
         if (what === "say") this.offer(Number(text));
         else if (this.tab === this.sell) [this.chosen, this.isForDiamonds] = [this.goods[at], what === "Y"];
-        else if (this.tab === this.own && offer) Game.NetSendJson(313, JSON.stringify({ id: offer.id }));
+        else if (this.tab === this.own && offer) GameHotfix.ask(313, { id: offer.id });
         else if (offer && offer.currency === 0 && offer.price > Game.GetGold()) this.note = "金币不够";
-        else if (offer) Game.NetSendJson(312, JSON.stringify({ id: offer.id }));
+        else if (offer) GameHotfix.ask(312, { id: offer.id });
         this.show();
     },
 
@@ -57,23 +60,23 @@ GameHotfix.Market = {
         const thing = this.chosen;
         this.chosen = null;
         if (!Number.isInteger(price) || price < 1) { this.note = "价钱要写整数"; return; }
-        Game.NetSendJson(311, JSON.stringify({ itemJson: thing.json, itemName: thing.name, price, currency: this.isForDiamonds ? 1 : 0, expireHours: this.hours }));
+        GameHotfix.ask(311, { itemJson: thing.json, itemName: thing.name, price, currency: this.isForDiamonds ? 1 : 0, expireHours: this.hours });
     },
 };
 GameHotfix.Replies[310] = GameHotfix.Replies[314] = (code, message, data) => {
+    GameHotfix.Market.fault = code === 0 ? "" : message;
     if (code === 0) GameHotfix.Market.offers = data.list;
-    else GameHotfix.Market.note = message;
     GameHotfix.Market.refresh();
 };
 GameHotfix.Replies[311] = (code, message, data) => {
     const market = GameHotfix.Market;
-    market.note = code !== 0 ? message : Game.GiveAway(data.itemJson, "market_offer_" + data.id) || "摆上货架了。";
+    market.note = code < 0 ? "没等到回答，东西还在你手里。" : code > 0 ? message : Game.GiveAway(data.itemJson, "market_offer_" + data.id) || "摆上货架了。";
     market.fetch();
     market.refresh();
 };
 GameHotfix.Replies[312] = (code, message, data) => {
     const market = GameHotfix.Market;
-    if (code !== 0) market.note = message;
+    if (code !== 0) market.note = code < 0 ? "没等到回答。\n买到的话，东西在邮箱里。" : message;
     else GameHotfix.Mail.claim(data.id, hasIt => {
         market.note = hasIt ? "买到了。" : "东西在邮箱里，去领取吧";
         market.refresh();
@@ -82,9 +85,10 @@ GameHotfix.Replies[312] = (code, message, data) => {
     market.refresh();
 };
 GameHotfix.Replies[313] = (code, message) => {
-    GameHotfix.Market.note = code === 0 ? "寄回邮箱了。" : message;
+    GameHotfix.Market.note = code === 0 ? "寄回邮箱了。" : code < 0 ? "没等到回答。\n取回的话，东西在邮箱里。" : message;
     GameHotfix.Market.fetch();
     GameHotfix.Market.refresh();
 };
+GameHotfix.Returns["集市"] = () => GameHotfix.Market.fetch();
 GameHotfix.Pushes[9501] = () => { if (Game.GetScreenTitle() === "集市") GameHotfix.Market.fetch(); };
 GameHotfix.Menu.push({ name: "集市", text: "别的猎人在卖什么。\n\n你也可以摆个摊。", open() { GameHotfix.Market.open(0); } });

@@ -5,7 +5,7 @@ GameHotfix.Team = {
     open() {
         this.isNaming = false;
         this.note = "";
-        Game.NetSendJson(26, "");
+        GameHotfix.ask(26);
         this.show();
     },
 
@@ -40,13 +40,13 @@ GameHotfix.Team = {
     told(what, at, text) {
         const act = this.rows()[at]?.act;
         if (what === "say") {
-            if (text.trim()) Game.NetSendJson(330, JSON.stringify({ targetName: text }));
+            if (text.trim()) GameHotfix.ask(330, { targetName: text });
             this.isNaming = false;
         }
         else if (what === "A" && act === "invite") this.isNaming = true;
-        else if (what === "A" && act === "leave") Game.NetSendJson(332, "");
+        else if (what === "A" && act === "leave") GameHotfix.ask(332);
         else if ((what === "A" || what === "X") && act === "answer") {
-            Game.NetSendJson(331, JSON.stringify({ teamId: this.invitation.teamId, accept: what === "A" }));
+            GameHotfix.ask(331, { teamId: this.invitation.teamId, accept: what === "A" });
             this.invitation = null;
         }
         this.show();
@@ -62,11 +62,11 @@ GameHotfix.Replies[26] = (code, message, data) => {
 GameHotfix.Replies[330] = (code, message) => {
     GameHotfix.Team.note = message;
     if (code === 0) Game.Tip("问过了，等他回答。");
-    Game.NetSendJson(26, "");
+    GameHotfix.ask(26);
 };
 GameHotfix.Replies[331] = GameHotfix.Replies[332] = (code, message) => {
     GameHotfix.Team.note = message;
-    Game.NetSendJson(26, "");
+    GameHotfix.ask(26);
 };
 GameHotfix.Pushes[9503] = news => {
     if (news.action === 1) {
@@ -74,8 +74,9 @@ GameHotfix.Pushes[9503] = news => {
         Game.Tip(`「${news.inviterName}」邀请你组队。\n按<key=Y>，在「队伍」里回答。`);
     }
     else if (news.text) Game.Tip(news.text);
-    Game.NetSendJson(26, "");
+    GameHotfix.ask(26);
 };
+GameHotfix.Returns["队伍"] = () => GameHotfix.ask(26);
 GameHotfix.Menu.push({
     name: "队伍", value: () => GameHotfix.Team.invitation ? "有人邀请你" : GameHotfix.Team.members.length > 1 ? `${GameHotfix.Team.members.length} 人` : "",
     text: "和别人一起走，\n一起打。", open() { GameHotfix.Team.open(); },

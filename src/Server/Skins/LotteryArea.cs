@@ -28,7 +28,7 @@ sealed class LotteryArea(Zone zone, SkinArea skins, Wallet wallet, MailArea mail
     Drawn Of(long account)
     {
         var drawn = zone.Store.Get<Drawn>(account) ?? new();
-        string today = GameTime.UtcNow.AddHours(8).ToString("yyyy-MM-dd");
+        string today = GameDay.Today;
         if (drawn.freeOn != today) (drawn.freeOn, drawn.free) = (today, 0);
         return drawn;
     }

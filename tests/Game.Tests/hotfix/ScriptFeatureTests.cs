@@ -215,6 +215,29 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void Whoever_sells_without_a_line_reads_so_and_goes_on_when_it_is_back()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        Begin(server);
+        var save = SaveManager.GetSavePlayer()!;
+        save.items = [new("repair00", 3, false, 0, 0)];
+        Open("集市");
+        TestGame.Tap(Key.R);
+        server.Restart();
+        TestServer.Until(() => HotfixBridge.IsReconnecting());
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => Screen.input.On);
+        Type("50");
+        Assert.Contains("连不上服务器", Shown);
+        TestGame.Tap(Key.L);
+        Assert.Contains("连不上服务器", Shown);
+        NetSession.ZonePort = server.GamePort;
+        TestServer.Until(() => Shown.Contains("没有人摆摊"));
+        Assert.Single(save.items);
+    }
+
+    [Fact]
     public void A_tank_bought_for_diamonds_comes_once_with_ids_for_all_its_parts()
     {
         using var game = TestGame.World(PreviewSave.Begin);

@@ -77,6 +77,26 @@ public sealed class NetManagerTests
         TestServer.Until(() => server.HadItsMishaps);
     }
 
+    /// <summary>Whoever only waits, as for his mate, would wait for ever.</summary>
+    [Fact]
+    public void A_silent_line_is_noticed_while_the_player_does_nothing()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        using var line = new CutLine(server.GamePort);
+        TestServer.LogIn("a", line.Port);
+        bool isTold = false;
+        line.IsSilent = true;
+        TestServer.Until(() =>
+        {
+            isTold |= TipLine.Shown.Contains("还没有回应");
+            return Net.IsReconnecting;
+        }, TestServer.PatientFrame);
+        Assert.True(isTold);
+        line.IsSilent = false;
+        TestServer.Until(() => TipLine.Shown == "" && Net.Connected, TestServer.PatientFrame);
+    }
+
     [Fact]
     public void A_server_that_stays_away_ends_the_game_after_its_patience()
     {

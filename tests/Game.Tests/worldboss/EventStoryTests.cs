@@ -153,11 +153,11 @@ public sealed class EventStoryTests() : EventTests(TestGame.World(() => StrongPa
         Assert.True(Player.TurnTo(Player.Find("阙文残影·衰毒")));
         TestGame.Tap(Key.A, frames: 20);
         Hear("调查战结算未确认");
+        int battles = Player.Battles;
         Assert.True(Player.TurnTo(Player.Find("阙文残影·衰毒")));
         TestGame.Tap(Key.A, frames: 20);
-        Hear("调查战结算未确认");
-        Assert.Equal(WbPreludeStep.Swamp, Story.Step);
         Hear("获得「无力之残念」×1");
+        Assert.Equal(battles, Player.Battles);
         Reaches(WbPreludeStep.SwampReport);
     }
 

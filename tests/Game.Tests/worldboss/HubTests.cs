@@ -16,7 +16,7 @@ public sealed class HubTests : EventTests
         Host.Step();
         Assert.Equal(("BOSS血量　200,000 / 200,000", "讨伐中", "麦塘城外"), (Read("Fight/BOSS血条/Left"), Read("Fight/Face/State"), Read("Fight/Fact0/Value")));
         // He has not asked around yet.
-        Assert.StartsWith("先到酒吧打听怪事", Read("Fight/Rules/Text"));
+        Assert.StartsWith("先找家酒吧打听怪事", Read("Fight/Rules/Text"));
     }
 
     [Fact]

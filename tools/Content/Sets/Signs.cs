@@ -74,10 +74,20 @@ public static class Signs
             signs.Add($"humanEquip{i + 1}", Items.Icon(GearIcons.All[person[i]]));
         }
         signs.Add("TankAmmoIcon", Items.Icon(TankItems.All["am_0003"]));
+        signs.Add("fist", Items.Icon(Fist));
         signs.Add("battleicon1", Items.OfWeapon("ea_0012"));
         signs.Add("battleicon2", Items.Icon(Supplies.All["hf_0003"]));
         signs.Add("battleicon3", Items.Icon(Supplies.All["hb_0003"]));
         signs.Add("battleicon4", Items.Icon(Supplies.All["repair00"]));
+    }
+
+    /// <summary>The weapon of those who have none.</summary>
+    static void Fist(Canvas canvas)
+    {
+        canvas.Put(Block(6, 14, 8, 5, 0.6, 1.6), "teal2-5", 0.2);
+        canvas.Put(Lump([(4.4, 7), (15.4, 7), (14.4, 15), (6, 15)], 0.6, 3, 1), "skin1-4", edge: Edge.Soft);
+        foreach (double x in new[] { 5.2, 8.2, 11.2, 14.2 }) canvas.Put(Limb(x, 5.2, 1.7, x, 9.4, 1.6), "skin1-4", 0.2);
+        canvas.Put(Limb(4.4, 11.6, 1.7, 10.6, 12.4, 1.5), "skin1-4", 0.4);
     }
 
     /// <summary>The plain kind, then the six elements; and all of them once more without colour.</summary>

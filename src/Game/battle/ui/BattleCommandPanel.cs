@@ -116,9 +116,13 @@ public sealed class BattleCommandPanel : BattlePanel
     {
         var (icon, name, count) = (row.Child(0)!.Need<Image>(), row.Child(1)!.Need<Text>(), row.Child(2)!.Need<Text>());
         TransformUtil.RenderBattleCommand(command, icon, name, count);
+        // A pipe is no rifle, and a fist neither.
+        if (command.originType == BattleCommanType.HumanWeapon)
+            icon.Sprite = (string.IsNullOrEmpty(command.originId) ? SpriteUtil.GetBattleIcon("fist") : HumanGear.DataOf(command.itemInstance)?.GetSprite()) ?? icon.Sprite;
         var tag = BattleCommand.UnusableTagOf(command);
         (name.Tint, count.Tint) = tag == "" ? (Color.White, Palette.Sand7) : (Unusable, Unusable);
-        name.Content += tag;
+        // Behind the name there is no room for it, and the number would say no more.
+        if (tag != "") count.Content = tag.Trim('（', '）');
     }
 
     public void RefreshCursor()

@@ -19,7 +19,7 @@ public static class BattleMenuLayout
         }
         var bottom = Ui.Box(panel, "Bottom", "B", 0, 22, 1264, 162);
         var grid = bottom.Add<GridLayout>();
-        (grid.CellSize, grid.Spacing, grid.Align) = (new(RowWidth, 162), new(8), Align.Center);
+        (grid.CellSize, grid.Spacing, grid.Align) = (new(RowWidth, 162), new(8), Align.Left);
         for (int i = 0; i < Rows; i++) AddRow(bottom, "Row" + i);
     }
 

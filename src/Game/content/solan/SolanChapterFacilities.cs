@@ -26,7 +26,7 @@ public static class SolanChapterFacilities
     /// <summary>The control room lets the water out of the sewer, or in again.</summary>
     static void Computer(DovrinTownMap map, Action finish)
     {
-        SolanChapterStory.Say(map, ["控制室"], () => SolanChapterStory.Choose(("启动排水", () => Pump("pump")), ("停止排水", () => Pump("pump-off")), ("退出", finish)), null);
+        SolanChapterStory.Ask(map, ["控制室"], ("启动排水", () => Pump("pump")), ("停止排水", () => Pump("pump-off")), ("退出", finish));
 
         void Pump(string action) => SolanChapterClient.Act(map, action, done =>
         {

@@ -135,6 +135,7 @@ public sealed class SolanChapterPresentation : Component
     public IEnumerable<Wait> Play(WugeSourcePage page, Func<int, Entity> actorOf, bool dialogue)
     {
         List<string> lines = [];
+        string said = "";
         bool isSkipping = false;
         foreach (var command in page.commands)
         {
@@ -147,11 +148,11 @@ public sealed class SolanChapterPresentation : Component
                 continue;
             }
             if (lines.Count > 0) yield return Wait.For(Say(lines));
-            lines = [];
+            (said, lines) = (lines.LastOrDefault(said), []);
             switch (command.code)
             {
                 case 301: yield break;
-                case 102 when dialogue: yield return Wait.For(Ask()); break;
+                case 102 when dialogue: yield return Wait.For(Ask(said)); break;
                 case 106: yield return Wait.RealSeconds(Math.Min(command.parameters[0].GetSingle() / TicksPerSecond, LongestWait)); break;
                 case WugeSource.Route: yield return Wait.For(Walk(actorOf(command.parameters[0].GetInt32()), command.Steps)); break;
             }
@@ -167,9 +168,10 @@ public sealed class SolanChapterPresentation : Component
         World.isPause = true;
     }
 
-    static IEnumerable<Wait> Ask()
+    static IEnumerable<Wait> Ask(string question)
     {
         bool isAnswered = false;
+        AsidePanel.instance.OpenImmediate(question);
         SolanChapterStory.Choose(("是", () => isAnswered = true), ("否", () => isAnswered = true));
         yield return Wait.Until(() => isAnswered);
         World.isPause = true;

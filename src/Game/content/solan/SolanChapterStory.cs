@@ -59,6 +59,13 @@ public static partial class SolanChapterStory
         World.isPause = false;
     }
 
+    /// <summary>The last line is the question, which stays beside its answers.</summary>
+    public static void Ask(DovrinTownMap map, string[] lines, params IEnumerable<(string Text, Action Action)> answers) => Say(map, lines, () =>
+    {
+        AsidePanel.instance.OpenImmediate(lines[^1]);
+        Choose(answers);
+    }, null);
+
     /// <summary>The world stands still until one is chosen.</summary>
     public static void Choose(params IEnumerable<(string Text, Action Action)> answers)
     {
@@ -66,6 +73,7 @@ public static partial class SolanChapterStory
         ChoicePanel.instance.Open([.. answers.Select(answer => new ChoiceItem(answer.Text, () =>
         {
             ChoicePanel.instance.Close();
+            AsidePanel.instance.Close();
             World.isPause = false;
             answer.Action();
         }))], 0);
@@ -73,14 +81,14 @@ public static partial class SolanChapterStory
 
     /// <summary>A drink helps nobody but the barkeeper.</summary>
     public static void Bar(DovrinTownMap map, Action finish, List<(string Name, int Price)>? drinks = null) =>
-        Say(map, ["喝点什么？"], () => Choose([
+        Ask(map, ["喝点什么？"], [
             .. (drinks ?? [("葡萄酒", 5), ("老白干", 5), ("香槟", 7)]).Select(drink => ($"{drink.Name} {drink.Price}G", (Action)(() => Pour(map, drink.Name, drink.Price, finish)))),
-            ("离开", finish)]), null);
+            ("离开", finish)]);
 
     static void Pour(DovrinTownMap map, string drink, int price, Action finish)
     {
         var save = SaveManager.GetSavePlayer()!;
-        Say(map, ["谁喝了？"], () => Choose([.. save.actors.Select(member => (ActorNameLookup.Of(member.id), (Action)(() => Drink(member)))), ("取消", finish)]), null);
+        Ask(map, ["谁喝了？"], [.. save.actors.Select(member => (ActorNameLookup.Of(member.id), (Action)(() => Drink(member)))), ("取消", finish)]);
 
         void Drink(ActorStat member)
         {

@@ -15,8 +15,7 @@ public static class WugeDockMission
     public static void Talk(DovrinTownMap map, Action onFinish)
     {
         if (map.Layout?.mapId != Village || World.isPause || World.BattleSceneBusy() || EventHelper.GetEventStat(WonFlag) == 1) { onFinish(); return; }
-        World.isPause = true;
-        World.Tell("瓦鲁挡在码头前。", () => SolanChapterStory.Choose(("迎战", () => BeginBattle(map)), ("离开", onFinish)));
+        SolanChapterStory.Ask(map, ["瓦鲁挡在码头前。"], ("迎战", () => BeginBattle(map)), ("离开", onFinish));
     }
 
     static void BeginBattle(DovrinTownMap map)

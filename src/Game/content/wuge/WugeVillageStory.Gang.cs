@@ -10,11 +10,11 @@ public sealed partial class WugeVillageStory
         if (Flag(Rewarded) > 0) finish();
         else if (Flag(Won) > 0) Say(["参丸……"], () => Pay(finish));
         else if (IsOnTank) Say(["和人打招呼时应当从车上下来才是礼貌。"], finish);
-        else Say(["头儿把这个镇子交给我们了！", "不可捉摸的勇士弄得我们团团转。", "真麻烦！", "还不快从镇子里滚出去？"], () => SolanChapterStory.Choose(
+        else SolanChapterStory.Ask(map, ["头儿把这个镇子交给我们了！", "不可捉摸的勇士弄得我们团团转。", "真麻烦！", "还不快从镇子里滚出去？"],
             ("是", () => Say(["快滚吧。胆小鬼！"], finish)),
-            ("否", () => Say(["什么？混蛋。", "还想跟我们打吗？"], () => SolanChapterStory.Choose(
+            ("否", () => SolanChapterStory.Ask(map, ["什么？混蛋。", "还想跟我们打吗？"],
                 ("是", () => Say(["别小瞧我。该死的！", "肮脏的赏金杀手！"], () => Fight(finish))),
-                ("否", () => Say(["你这个耍嘴皮子的家伙。", "赶紧滚吧！"], finish)))))));
+                ("否", () => Say(["你这个耍嘴皮子的家伙。", "赶紧滚吧！"], finish)))));
     }
 
     void Fight(Action finish)

@@ -10,7 +10,7 @@ public sealed partial class SavePlayer
     /// <summary>Begins new counters when the day has changed.</summary>
     public void EnsureDailyStat()
     {
-        string today = GameTime.UtcNow.AddHours(8).ToString("yyyy-MM-dd");
+        string today = GameDay.Today;
         if (dailyStatDic != null && dailyStatDate == today) return;
         dailyStatDic = [];
         dailyStatDate = today;
