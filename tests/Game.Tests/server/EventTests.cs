@@ -180,7 +180,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         _server.Restart();
         line = _server.Enter("a").Line;
         var won = Ask<WbEnergyReceipt>(line, 105, Won("h2", ticket));
-        Assert.Equal((true, 100, 100, 100, 100), (won.replay, won.gain, won.expGranted, won.energy, won.energyState!.myContribution));
+        Assert.Equal((true, 200, 100, 200, 200), (won.replay, won.gain, won.expGranted, won.energy, won.energyState!.myContribution));
         Assert.Equal(1000, Tell(line, 105, Won("h3", ticket)).Code);
 
         var left = won.shadowState!.hidden!;

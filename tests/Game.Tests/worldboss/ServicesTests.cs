@@ -23,7 +23,7 @@ public sealed class ServicesTests : EventTests
         Assert.Null(Ask(Feature.api!.Cooldown));
         Assert.Null(Ask(Services.Refresh));
         Assert.True(AsidePanel.instance.Entity.Shown);
-        Assert.Equal((100L, false), (Services.Energy.myContribution, Services.CanInvestigate(shadow)));
+        Assert.Equal((200L, false), (Services.Energy.myContribution, Services.CanInvestigate(shadow)));
         Assert.Equal(experience.ConvertAll(exp => exp + 100), Save.actors.ConvertAll(actor => actor.exp));
         Assert.Equal("残影已变化或已调查，请等待刷新", Ask(() => Services.Contribute(shadow, won: true))!.Message);
 
