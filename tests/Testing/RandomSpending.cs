@@ -54,7 +54,15 @@ public static class RandomSpending
             server.Upset(choice, Operations);
             switch (choice.Next(6))
             {
-                case 0 or 1: Feed(choice, upgrades); break;
+                case 0 or 1:
+                    if (choice.Next(2) == 0)
+                    {
+                        // The first answer only tells the levels. The second is that to the upgrade.
+                        server.Double(EquipmentDevourOnline.Op);
+                        if (choice.Next(2) == 0) server.Lose(EquipmentDevourOnline.Op); else server.Delay(EquipmentDevourOnline.Op);
+                    }
+                    Feed(choice, upgrades);
+                    break;
                 case 2: BuyTank(choice.Next(DiamondTankPresentation.Ids.Length), choice.Next(30)); break;
                 case 3:
                     string chest = "chest" + step;
