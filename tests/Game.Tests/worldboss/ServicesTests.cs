@@ -47,6 +47,22 @@ public sealed class ServicesTests : EventTests
     }
 
     [Fact]
+    public void What_the_merchant_sends_is_paid_for_though_the_program_ends_at_once()
+    {
+        Begin();
+        TestServer.Fetch();
+        (Save.gold, Save.actors[0].level) = (5000, 40);
+        TestServer.Store();
+        Assert.Null(Ask(Services.Refresh));
+        Assert.Null(Ask(() => Services.TestAction("buy", itemId: EventItem.Horn)));
+        int left = Save.gold;
+        _server.LogInAgain("a");
+        Assert.Equal((2200, 5000), (left, Save.gold));          // no save has shown it
+        Host.Post(() => Scenes.Load(SceneID.Game));
+        TestServer.Until(() => Save.gold == left);
+    }
+
+    [Fact]
     public void Shells_are_paid_once_though_the_answer_is_lost()
     {
         Begin();
