@@ -50,10 +50,14 @@ public static class BossHunters
     public static (int Rounds, long Damage, int Frames) Fight(int seed, string? save = null)
     {
         using var game = save == null ? TestGame.World() : TestGame.World(() => FairFight.Begin(save));
+        var own = SaveManager.GetSavePlayer()!;
         Engine.Dice.Seed(seed);
         Preview.BossSeed = seed;
         Preview.OpenBattle("boss");
-        if (save == null) TakeOver(SaveManager.GetSavePlayer()!);
+        // The preview has brought a party of its own.
+        var party = SaveManager.GetSavePlayer()!;
+        if (save == null) TakeOver(party);
+        else (party.actors, party.tanks, party.items) = (own.actors, own.tanks, own.items);
         TestGame.Until(() => WorldBossBattle.Active, frames: 2000);
         var (rounds, damage) = (0, 0L);
         Fighter hunter = save == null ? new Hunter(new Random(seed), Watch) : new CarefulFighter(Watch);

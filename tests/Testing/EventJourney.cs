@@ -94,9 +94,11 @@ public static class EventJourney
         {
             Assert.True(tries < 8, $"{remnant} is never beaten");
             goThere();
-            int defeats = Player.Defeats;
+            int battles = Player.Battles;
             Tell(remnant);
-            ReadUntil(() => Story.Step == next || Player.Defeats > defeats);
+            ReadUntil(() => Story.Step == next || Player.Battles > battles);
+            // The server tells a moment later whether he has won.
+            ReadUntil(() => !Story.HasOpenFight);
         }
     }
 
@@ -205,9 +207,10 @@ public static class EventJourney
     public static int BeatTheBoss()
     {
         int fights = 0;
+        TestServer.Until(() => Event.activity != null);
         while (Event.activity!.curHp > 0)
         {
-            if (Journey.IsFair) WholeGame.RestBeforeTheMarsh(enough: 1);
+            if (Journey.IsFair) WholeGame.RestockBeforeTheMarsh();
             GoToTheMarsh();
             Assert.True(Player.TurnTo(Player.Find(Boss)));
             TestGame.Tap(Key.A, frames: 20);
@@ -248,6 +251,7 @@ public static class EventJourney
     /// <summary>What many hunters need days for, for who wants to see only what follows.</summary>
     public static void LetTheOthersBeatHim()
     {
+        TestServer.Until(() => Event.activity != null && Event.epilogue!.State != null);
         Weaken(left: 0);
         TestServer.Await(() => Event.epilogue!.Refresh());
         AwaitHisFall();
@@ -278,6 +282,8 @@ public static class EventJourney
         Host.Post(() => farewell.ReadLetter(() => { }));
         ReadUntil(() => farewell.State!.letterRead);
         WholeGame.GoTo(0, "共创者广场");
+        // Tanks stay outside the ring of lawn.
+        if (!string.IsNullOrEmpty(Save.actors[0].tankId)) Player.Board();
         Tell("代理人", "关于断章之影·阙文");
         ReadUntil(() => farewell.State!.agentTalked);
         Tell("礼物箱");

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Vantor.Engine;
 using VantorNet;
 using Xunit;
@@ -6,14 +5,15 @@ using Xunit;
 namespace Vantor.Testing;
 
 /// <summary>
-/// Feeds guns to guns, buys tanks for diamonds and earns gold, while answers are lost, come late or twice, and game and server end at any moment. Of each
-/// upgrade there is either all that it cost and brought, or nothing, and each tank that was paid for comes once.
+/// Feeds guns to guns, buys tanks for diamonds, earns gold and claims what Solan owes him, while answers are lost, come late or twice, and game and server end
+/// at any moment. Of each upgrade there is either all that it cost and brought, or nothing, and each tank and each prize comes once.
 /// </summary>
 public static class RandomSpending
 {
     const string Gun = "ea_0002", Name = "a";
-    const int Steps = 12, Givers = 5, Diamonds = 300 * (Givers + 1), Guns = 40, Gold = 50_000_000, Stones = 900, Factors = 90_000, Chest = 10;
-    static readonly int[] Operations = [7, EquipmentDevourOnline.Op, EquipmentDevourOnline.Op, 46, 341, IncomeReportClient.OpIncomeReport];
+    const int Steps = 12, Givers = 5, Diamonds = 300 * (Givers + 1), Guns = 40, Gold = 50_000_000, Stones = 900, Factors = 90_000, Chest = 10, Claim = 2602;
+    static readonly int[] Operations = [7, EquipmentDevourOnline.Op, EquipmentDevourOnline.Op, 46, 341, IncomeReportClient.OpIncomeReport, Claim];
+    static readonly string[] Claims = ["bounty-claim", "chest-6", "chest-8", SolanChapterClient.CarClaim], Prizes = ["solan_glasses", "solan_iron_boots", .. SolanChapterClient.CarParts];
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static DiamondTankCatalogPanel Catalogue => DiamondTankCatalogPanel.instance;
@@ -37,7 +37,10 @@ public static class RandomSpending
         foreach (var tank in Save.tanks) tank.items.Clear();
         Save.items.Add(new(EquipmentDevourRules.StoneId, Stones, false, 0, 0));
         for (int i = 0; i < Guns; i++) Save.items.Add(new(Gun, 1, false, 0, 0) { instanceId = $"EQ-{seed}-{i}" });
+        Save.tanks.RemoveAll(tank => tank.dipanId == SolanChapterClient.Car);
+        string[] before = [.. OwnedPrizes()];
         TestServer.Store();
+        BeatBosses();
         server.FetchScripts();
         TestServer.Await(() => EquipmentDevourOnline.LoadAsync(Save));
 
@@ -46,9 +49,17 @@ public static class RandomSpending
         for (int step = 0; step < Steps; step++)
         {
             server.Upset(choice, Operations);
-            switch (choice.Next(5))
+            switch (choice.Next(6))
             {
-                case 0 or 1: Feed(choice, upgrades); break;
+                case 0 or 1:
+                    if (choice.Next(2) == 0)
+                    {
+                        // The first answer only tells the levels. The second is that to the upgrade.
+                        server.Double(EquipmentDevourOnline.Op);
+                        if (choice.Next(2) == 0) server.Lose(EquipmentDevourOnline.Op); else server.Delay(EquipmentDevourOnline.Op);
+                    }
+                    Feed(choice, upgrades);
+                    break;
                 case 2: BuyTank(choice.Next(DiamondTankPresentation.Ids.Length), choice.Next(30)); break;
                 case 3:
                     string chest = "chest" + step;
@@ -57,8 +68,9 @@ public static class RandomSpending
                     earned += Chest;
                     break;
                 case 4: server.SendLate(); break;
+                case 5: Ask(Claims[choice.Next(Claims.Length)], choice.Next(2) == 0 ? choice.Next(20) : 10_000); break;
             }
-            Wait(choice.Next(40));
+            TestServer.Wait(choice.Next(40));
             if (choice.Next(3) == 0) Reopen(server, upgrades);
         }
 
@@ -66,17 +78,21 @@ public static class RandomSpending
         server.Calm();
         Reopen(server, upgrades);
         BuyTank(0, 50);
+        foreach (string claim in Claims) Ask(claim, 50);
         int Due() => Gold + earned - upgrades.Sum(upgrade => upgrade.Quote.Gold);
         for (int tries = 0; Save.gold != Due() || CloudSaveManager.LocalHasUnsyncedChanges; tries++)
         {
             Assert.True(tries < 40, $"{Save.gold} G of {Due()} are there");
-            Wait(5000);
+            TestServer.Wait(5000);
         }
         Reopen(server, upgrades);
         Assert.Equal(Due(), Save.gold);
         var bought = TestServer.Ask(46, new ChatSendReq()).Body<DiamondTankPurchaseState.Catalog>()!.purchases!;
         Assert.Equal(bought.Select(receipt => receipt.tankId).Order(), Save.tanks.Where(tank => DiamondTankPresentation.IsDiamond(tank.dipanId)).Select(tank => tank.id).Order());
-        long diamonds = Diamonds - bought.Length * DiamondTankCatalogPanel.Price - upgrades.Where(upgrade => upgrade.IsPaid).Sum(upgrade => upgrade.Quote.Diamonds);
+        Assert.Equal(before.Concat(Prizes).Order(), OwnedPrizes());
+        Assert.Single(Save.tanks, tank => tank.dipanId == SolanChapterClient.Car);
+        long diamonds = Diamonds + SolanChapterContent.Definition.mysteryBountyDiamonds - bought.Length * DiamondTankCatalogPanel.Price
+            - upgrades.Where(upgrade => upgrade.IsPaid).Sum(upgrade => upgrade.Quote.Diamonds);
         Assert.Equal(diamonds, TestServer.Ask(340).Body<WalletDto>()!.diamond);
         return Steps;
     }
@@ -95,17 +111,40 @@ public static class RandomSpending
             var outcome = await EquipmentDevourOnline.UpgradeAsync(owner, eater, food, isPaid);
             if (outcome.Ok) upgrades.Add(new(VerifiedIncomeReceipt.RevisionOf(owner), quote, [.. food.Select(item => item.instanceId)], isPaid, outcome.Success));
         });
-        Wait(choice.Next(2) == 0 ? choice.Next(20) : 10_000);
+        TestServer.Wait(choice.Next(2) == 0 ? choice.Next(20) : 10_000);
     }
+
+    /// <summary>Those whose defeat Solan pays for.</summary>
+    static void BeatBosses()
+    {
+        ServerBattleDropClient.BeginRun();
+        foreach (string boss in (string[])["Enemy_SOLAN_CROCODILE", "Enemy_SOLAN_MYSTERY"]) ServerBattleDropClient.NoteEnemyDefeated(boss, 0);
+        ServerBattleDropClient.PrefetchVictorySettlement();
+        ServerBattleDropClient.Reset();
+    }
+
+    /// <summary>His own pieces of these kinds are among them.</summary>
+    static IEnumerable<string> OwnedPrizes() =>
+        EquipmentDevourRules.Stores(Save).SelectMany(store => store).Concat(EquipmentDevourRules.Equipped(Save)).Select(item => item.id).Where(Prizes.Contains).Order();
+
+    static void Ask(string claim, int patience)
+    {
+        BeFree();
+        Host.Post(() => SolanChapterClient.Act(null, claim));
+        TestServer.Wait(patience);
+    }
+
+    /// <summary>Words about what has come of something else may stand in the way.</summary>
+    static void BeFree() => TestServer.Until(() => { if (GameManager.instance.isPause) TestGame.Tap(Key.A); return !GameManager.instance.isPause; });
 
     /// <summary>Opens the catalogue, which also brings what was paid for before.</summary>
     static void BuyTank(int which, int patience)
     {
-        TestServer.Until(() => { if (GameManager.instance.isPause) TestGame.Tap(Key.A); return !GameManager.instance.isPause; });
+        BeFree();
         Host.Post(() => Catalogue.Open(DiamondTankPresentation.Ids[which]));
-        Wait(patience);
+        TestServer.Wait(patience);
         TestGame.Taps(Key.A, Key.A);
-        Wait(patience);
+        TestServer.Wait(patience);
         while (Catalogue.Entity.Shown) TestGame.Tap(Key.B);
     }
 
@@ -123,13 +162,5 @@ public static class RandomSpending
         server.FetchScripts();
         Host.Post(() => Scenes.Load(SceneID.Game));
         Host.Frames(60);
-    }
-
-    /// <summary>Milliseconds, in the game and for the server. Beyond a moment, the game's clocks run ahead.</summary>
-    static void Wait(int time)
-    {
-        const int moment = 500, jump = 100;
-        for (int left = Math.Min(time, moment); left > 0; left--) { Thread.Sleep(1); Host.Step(.001); }
-        for (; time > moment; time -= jump) Host.Step(jump / 1000.0);
     }
 }

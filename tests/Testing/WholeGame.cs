@@ -150,12 +150,12 @@ public static partial class WholeGame
     {
         if (Player.Map == 霜野.Tunnel) Player.TakeLift(0);
         if (HasLeftTanks && Player.CanReach(_camp.Yard, outside: World)) FetchTanks(_camp.Yard);
-        for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId); tries++)
+        for (int tries = 0; Hero.hp > 0 && string.IsNullOrEmpty(Hero.tankId) && Save.tanks.Count > 0; tries++)
         {
             if (tries > 20) throw new InvalidOperationException($"{Player.Map}: he never finds his tank again");
             var tank = Save.GetTankStatById(FirstHour.FirstTank)!;
             // It stays where he fell.
-            GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) || tank.locId == 麦塘.Yard ? 0 : land, tank.locId!);
+            GoTo(tank.locId == World ? LandAt(tank.locY) : tank.locId!.StartsWith("砂原", StringComparison.Ordinal) || tank.locId == 麦塘.Yard ? 0 : tank.locId.StartsWith("旧军医院", StringComparison.Ordinal) ? 2 : land, tank.locId);
             if (tank.locId == World) CrossTo(LandAt(tank.locY));
             MountHere();
         }

@@ -44,7 +44,7 @@ static class Whole
     const int SandFin = 13;
 
     /// <summary>The server keeps how far somebody has come in the event, and each run has a new one.</summary>
-    const int FirstRumours = 25;
+    const int FirstRumours = 25, Boss = 27;
 
     /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
     const int FirstHourStages = 7;
@@ -74,6 +74,7 @@ static class Whole
                 if (first > FirstRumours) EventJourney.Investigate(EventJourney.Register(server, "hunter"));
                 server.LogIn("hunter");
                 TestServer.Fetch();
+                if (first > Boss) EventJourney.LetTheOthersBeatHim();
             }
             if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
@@ -90,6 +91,7 @@ static class Whole
     static int _frames, _arrived;
     /// <summary>Ten minutes in frames: then he may be stuck.</summary>
     const int LongStay = 36_000;
+    const int LongBattle = 10;
     static (string? Enemies, int Rounds) _battle;
     /// <summary>Each run has its own, so that two can play side by side.</summary>
     static string WayLog => Path.Combine(Path.GetDirectoryName(SaveOf(0))!, $"way-{_first}.log");
@@ -101,7 +103,7 @@ static class Whole
         _frames++;
         if (BattleManager.GetInstance() is { } battle)
         {
-            if (BattleParam.isBoss && _battle.Rounds != battle.turnNum)
+            if ((BattleParam.isBoss || battle.turnNum > LongBattle) && _battle.Rounds != battle.turnNum)
                 Note($"  round {battle.turnNum}: {string.Join(" ", battle.battlers.Where(unit => unit.enemyConfig != null).Select(enemy => enemy.GetHp()))}");
             if (_battle.Enemies == null) _errand = Errand();
             _battle = (BattleParam.enemyGroupPrefab?.Name, battle.turnNum);

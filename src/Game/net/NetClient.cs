@@ -30,6 +30,8 @@ public sealed partial class NetClient
     static long _lastPush;
 
     public bool Connected => _line != null;
+    /// <summary>Counts the lines.</summary>
+    public long ConnectionEpoch => Volatile.Read(ref _connectionEpoch);
     /// <summary>The line was closed from here, not lost.</summary>
     public bool IsManualClose => _manualClose;
     /// <summary>The account has signed in elsewhere.</summary>
@@ -125,8 +127,10 @@ public sealed partial class NetClient
     }
 
     /// <summary>Closes a line that only looks open, and reports it as lost.</summary>
-    public void AbortDeadConnection()
+    /// <param name="epoch">Of that line. Another one may have taken its place while it was looked at.</param>
+    public void AbortDeadConnection(long epoch)
     {
+        if (epoch != ConnectionEpoch) return;
         _manualClose = false;
         Close(_line, isLost: true);
     }

@@ -189,6 +189,7 @@ public sealed partial class NetManager
             yield break;
         }
         _resumeChecking = true;
+        long epoch = Client.ConnectionEpoch;
         try
         {
             for (int probe = 1; probe <= 2; probe++)
@@ -204,7 +205,7 @@ public sealed partial class NetManager
                 Log($"检查连接：探活第 {probe} 次无响应（再试一次，不急着断线）");
             }
             Log("检查连接：探活两次都无响应 → 判定连接已死，作废连接并自动重连");
-            Client.AbortDeadConnection();
+            Client.AbortDeadConnection(epoch);
         }
         finally { _resumeChecking = false; }
     }

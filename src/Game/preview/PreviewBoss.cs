@@ -5,12 +5,12 @@ namespace Vantor;
 /// <summary>The world boss as a server of its own would tell of him.</summary>
 static class PreviewBoss
 {
-    const long Life = 200_000;
+    const long Life = 150_000;
 
     public static WbStart Start => new()
     {
         sessionId = "preview", battleSeed = Preview.BossSeed, rulesVersion = 2,
-        bossData = new() { bossId = "world_boss", modelId = "Wanted_0012", maxHp = Life, curHp = Life, atk = 220, def = 250, maxRounds = 25, scaleMultiplier = 1, isWorldBoss = true, isFixedAttribute = true },
+        bossData = new() { bossId = "world_boss", modelId = "Wanted_0012", maxHp = Life, curHp = Life, atk = 170, def = 250, maxRounds = 25, scaleMultiplier = 1, isWorldBoss = true, isFixedAttribute = true },
     };
 
     public static WbStart StartOfTeam

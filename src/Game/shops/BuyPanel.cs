@@ -46,8 +46,11 @@ public abstract class BuyPanel : CounterPanel
 
     public override void RefreshMoney() => Entity.Need("Money/Gold").Need<Text>().Content = Save.gold.ToString();
 
+    /// <summary>Whoever sells nothing but equipment has none without a server.</summary>
+    string Greeting => itemIdList.Count > 0 ? "：买点什么？" : "：架子空着。\n连上网，才有人送货。";
+
     /// <summary>Until the cursor moves.</summary>
-    public void RefreshTalk(string text) => Entity.Need("Bottom/Content").Child(0)!.Need<Text>().Content = text == "" ? "：买点什么？" : text;
+    public void RefreshTalk(string text) => Entity.Need("Bottom/Content").Child(0)!.Need<Text>().Content = text == "" ? Greeting : text;
 
     public override void RefreshPage()
     {

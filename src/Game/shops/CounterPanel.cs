@@ -19,7 +19,7 @@ public abstract class CounterPanel : PagedListPanel
     /// <summary>What it says as long as nothing happens; counters with sums show these.</summary>
     protected virtual string Question => "";
 
-    /// <summary>What an empty page says. Shops always have wares.</summary>
+    /// <summary>What an empty page says. Shops say it themselves.</summary>
     protected virtual string NothingText => "这里什么都没有。";
     Entity? _nothing;
 

@@ -5,6 +5,8 @@ public sealed class TipLine : Component
 {
     /// <summary>Above everything but the notice that the game is over.</summary>
     const int Order = 40000;
+    /// <summary>Above the tabs of a window, and in a battle below the names at the edge.</summary>
+    const float Top = 12, TopInBattle = 132;
     const float Widest = 1180, Margin = 124, Least = 320, LineHeight = 52, Edge = 28;
     /// <summary>Until the next one may take its place, until it fades, and how long that takes.</summary>
     const float ReadingTime = 1.5f, Seconds = 4, Fading = 0.5f;
@@ -40,7 +42,7 @@ public sealed class TipLine : Component
     {
         var root = Ui.Box(null, "TipCanvas");
         root.Add<Canvas>().Order = Order;
-        var box = Ui.Ground(Ui.Box(root, "Line", "T", 0, -132, Least, LineHeight + Edge), "box");
+        var box = Ui.Ground(Ui.Box(root, "Line", "T", 0, -Top, Least, LineHeight + Edge), "box");
         _instance = root.Add<TipLine>();
         _instance._lamp = Ui.Picture(Ui.Inlay(box, "bed", "L", 18, 0, 44, 44), "Lamp", "L", 27, 0, 26, 26, Sprite.Get("Image/UI/dot")).Need<Image>();
         _instance._text = Ui.Write(Ui.Box(box, "Text", "S", 80, 0, 28, 0), size: TextSize.Row);
@@ -59,6 +61,7 @@ public sealed class TipLine : Component
             else if (_standing.LastOrDefault() is { } state && state != _state) Write(state.Text, Palette.Rust4, state);
         }
         Line.Opacity = _standing.Count > 0 ? 1 : Math.Clamp((Seconds + Fading - _shownFor) / Fading, 0, 1);
+        Line.Place = new(0, BattleManager.GetInstance().Exists() ? -TopInBattle : -Top);
         if (Line.Opacity == 0) Entity.Hide();
     }
 

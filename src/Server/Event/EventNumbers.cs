@@ -10,14 +10,14 @@ static class EventNumbers
     public const long Day = 86_400, Week = 7 * Day;
 
     // ---- the boss ----
-    public const long LifePerPlayer = 200_000;
+    public const long LifePerPlayer = 150_000;
     public const int MostPlayersCounted = 4;
     public const int RoundsAlone = WorldBossBattle.RoundsAlone, RoundsInTeam = WorldBossBattle.RoundsInTeam, TeamSize = 2, ChestsADay = 20;
     public const int BossDefense = 250;
-    public static int Attack(double level) => (int)Math.Max(1, 10 * level - 180);
+    public static int Attack(double level) => (int)Math.Max(1, 10 * level - 230);
 
     // ---- energy ----
-    public const long EnergyPerPlayer = 15_000, EnergyOfFight = 200, EnergyOfTalk = 100, ExperienceOfFight = WorldBossOnlineServices.ExperienceOfFight;
+    public const long EnergyPerPlayer = 15_000, EnergyOfFight = 300, EnergyOfTalk = 150, ExperienceOfFight = WorldBossOnlineServices.ExperienceOfFight;
     public static readonly long[] Tiers = [1500, 4500, 9000, 14500, 21000];
     public static readonly long[] TierGold = [80_000, 0, 0, 0, 0];
     public const long TierFactors = 1000;

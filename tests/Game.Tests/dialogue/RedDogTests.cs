@@ -16,6 +16,8 @@ public class RedDogTests
         SmallMaps.Go(Hall, "电梯");
         Player.WalkTo(-2.5f, -9.5f);
         TestGame.Tap(Key.Left, 20);
+        // First the hero thinks it over.
+        TestGame.Tap(Key.A, 60);
         TestGame.Tap(Key.A, 5);
         TestGame.Until(() => ChoicePanel.instance is { enable: true, Entity.Shown: true });
         TestGame.Tap(answer, 5);

@@ -13,6 +13,9 @@ public sealed class GoodsOnTheWayTests
     public void An_upgrade_happens_whole_or_not_at_all_and_each_tank_comes_once(int seed) => RandomSpending.Play(seed);
 
     [Fact]
+    public void Whatever_the_event_gives_is_paid_for_once() => RandomPrizes.Play(1);
+
+    [Fact]
     public void A_late_answer_to_one_sale_does_not_stand_for_the_next()
     {
         const int Sale = 57;

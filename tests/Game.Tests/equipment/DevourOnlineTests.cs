@@ -120,6 +120,21 @@ public sealed class DevourOnlineTests : IDisposable
     }
 
     [Fact]
+    public void After_a_lost_receipt_the_next_upgrade_needs_no_new_login()
+    {
+        _server.Double(Op);         // the status before the upgrade
+        _server.Lose(Op);           // and the receipt
+        var food = EquipmentDevourRules.Materials(Save, _gun).Take(1).ToArray();
+        EquipmentDevourOnline.Outcome? outcome = null;
+        Host.Post(async () => outcome = await EquipmentDevourOnline.UpgradeAsync(Save, _gun, food, paid: true));
+        TestServer.Until(() => outcome != null, frame: .1);
+        Assert.Equal((false, false), (outcome!.Value.Ok, EquipmentDevourOnline.Active));
+        TestServer.Until(() => EquipmentDevourOnline.Active, frame: .1);
+        Assert.Equal((0, Gold, Diamonds), (_gun.devourLevel, Save.gold, EquipmentDevourOnline.Diamonds));
+        Assert.True(Feed(paid: true).Success);
+    }
+
+    [Fact]
     public void The_window_waits_for_the_server()
     {
         string Told(string path) => TextOf(EquipmentDevourWindow.instance, path);

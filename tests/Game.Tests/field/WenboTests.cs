@@ -10,12 +10,15 @@ public class WenboTests
         save.actors.Add(new("main2", 3));
         save.actors.Add(new("main3", 3));
         (save.actors[0].hp, save.actors[1].hp, save.actors[2].hp) = (0, 0, 1);
+        save.tanks.Add(new("tank_wenshi", idRandom: false) { locId = "大地图", tankSituation = TankEquipSituation.Broken });
         GameManager.instance.ReviveAllDeadFlow();
         var doctor = GameManager.instance.GetSceneActive()!.Need("Wenbo").Need<NpcWenbo>();
         Assert.True(doctor.animArr.Length > 1 && doctor.audioClips.Length == 2);
         for (int line = 0; line < 3; line++) dialogue.Conversation.Read();
         Assert.True(GameManager.instance.isPause && !TalkPanel.instance.Entity.Shown);
-        TestGame.Until(() => !GameManager.instance.isPause, frames: 3000);
+        TestGame.Until(() => TalkPanel.instance.Entity.Shown, frames: 3000);
+        Assert.Contains("让你爸去拖", dialogue.Conversation.Read());
+        TestGame.Until(() => !GameManager.instance.isPause);
 
         Assert.All(save.actors, member => Assert.Equal(member.GetHpMax(), member.hp));
         Assert.Equal(2, save.wenboTimes);

@@ -36,9 +36,9 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         var weak = Begin("weak", level: 35);
         Assert.Equal(0, Ask<WbActivity>(weak.Line, 70).activityId);
         Assert.Equal(1000, Tell(weak.Line, 75, new { activityId = 1 }).Code);
-        Assert.Equal(200_000, Ask<WbActivity>(Begin("a").Line, 70).maxHp);
+        Assert.Equal(150_000, Ask<WbActivity>(Begin("a").Line, 70).maxHp);
         var shared = Ask<WbActivity>(Begin("b").Line, 70);
-        Assert.Equal((1, 1, 400_000, 400_000), (shared.activityId, shared.status, shared.maxHp, shared.curHp));
+        Assert.Equal((1, 1, 300_000, 300_000), (shared.activityId, shared.status, shared.maxHp, shared.curHp));
         // Nobody fights him before he knows who he is.
         Assert.Equal("请先完成断章之影的调查", Tell(_server.Enter("a").Line, 75, new { activityId = 1 }).Text);
     }
@@ -100,7 +100,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Ask<WbActivity>(b.Line, 70);
         long Fight((Caller Line, long Account) who, long damage) =>
             Ask<WbDamage>(who.Line, 77, Hit(Ask<WbStart>(who.Line, 75, new { activityId = 1 }).sessionId!, 1, who.Account, damage)).acceptedDamage;
-        Assert.Equal(300_000, Fight(a, 300_000));
+        Assert.Equal(200_000, Fight(a, 200_000));
         Assert.Equal(100_000, Fight(b, long.MaxValue));      // no more than he had left
         Assert.Equal(2, Ask<WbActivity>(a.Line, 70).status);
         Assert.Equal([a.Account, b.Account], Ask<WbRank>(a.Line, 72, new { activityId = 1, pageNo = 1, pageSize = 20 }).rankList!.Select(line => line.accountId));
@@ -180,7 +180,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         _server.Restart();
         line = _server.Enter("a").Line;
         var won = Ask<WbEnergyReceipt>(line, 105, Won("h2", ticket));
-        Assert.Equal((true, 200, 100, 200, 200), (won.replay, won.gain, won.expGranted, won.energy, won.energyState!.myContribution));
+        Assert.Equal((true, 300, 100, 300, 300), (won.replay, won.gain, won.expGranted, won.energy, won.energyState!.myContribution));
         Assert.Equal(1000, Tell(line, 105, Won("h3", ticket)).Code);
 
         var left = won.shadowState!.hidden!;

@@ -65,14 +65,14 @@ public sealed class BossBattleTests() : OnlineTests(TestGame.World())
         Assert.Equal("本体伤害 1500", BattleMsgPanel.LastMsg);
         EndRound();
         // The next shield stands, and the server has counted the damage.
-        Assert.Equal((2, 1, 1500L, 198_500L), (Battle.turnNum, WorldBossBattle.Mechanics.Shield, WorldBossBattle.Ledger.TotalDamage, WorldBossBattle.StartData!.bossData!.curHp));
+        Assert.Equal((2, 1, 1500L, 148_500L), (Battle.turnNum, WorldBossBattle.Mechanics.Shield, WorldBossBattle.Ledger.TotalDamage, WorldBossBattle.StartData!.bossData!.curHp));
 
         Hit(1, Matching);
         // No more than he has left.
         Hit(700_000, DamageType.Normal);
         Assert.True(boss.GetHp() >= 1);
         EndRound();
-        Assert.Equal("BOSS已被击败！\n本场有效伤害：200,000　本次宝箱：1\n累计单人：200,000　组队：0", ReadResult());
+        Assert.Equal("BOSS已被击败！\n本场有效伤害：150,000　本次宝箱：1\n累计单人：150,000　组队：0", ReadResult());
     }
 
     [Fact]

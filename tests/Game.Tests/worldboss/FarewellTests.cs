@@ -70,7 +70,7 @@ public sealed class FarewellTests : EventTests
         Enter();
         Host.Frames((int)(WorldBossVictoryFilm.Seconds * 60) + 5);
         Assert.True(IsCardShown());
-        Assert.Equal("累计伤害：200,000", view.Need("SettlementResults/SettlementCard/Normal/Damage").Need<Text>().Content);
+        Assert.Equal("累计伤害：150,000", view.Need("SettlementResults/SettlementCard/Normal/Damage").Need<Text>().Content);
         TestServer.Until(() => Farewell.State!.animationSeen);
         TestGame.Taps(Key.B);
         Assert.Equal((false, true), (view.Shown, WorldBossPanel.IsOpen));

@@ -14,7 +14,7 @@ public sealed class HubTests : EventTests
         Begin();
         Host.Post(() => WorldBossPanel.instance.Open());
         Host.Step();
-        Assert.Equal(("BOSS血量　200,000 / 200,000", "讨伐中", "麦塘城外"), (Read("Fight/BOSS血条/Left"), Read("Fight/Face/State"), Read("Fight/Fact0/Value")));
+        Assert.Equal(("BOSS血量　150,000 / 150,000", "讨伐中", "麦塘城外"), (Read("Fight/BOSS血条/Left"), Read("Fight/Face/State"), Read("Fight/Fact0/Value")));
         // He has not asked around yet.
         Assert.StartsWith("先找家酒吧打听怪事", Read("Fight/Rules/Text"));
     }

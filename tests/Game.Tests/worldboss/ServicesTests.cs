@@ -23,7 +23,7 @@ public sealed class ServicesTests : EventTests
         Assert.Null(Ask(Feature.api!.Cooldown));
         Assert.Null(Ask(Services.Refresh));
         Assert.True(AsidePanel.instance.Entity.Shown);
-        Assert.Equal((200L, false), (Services.Energy.myContribution, Services.CanInvestigate(shadow)));
+        Assert.Equal((300L, false), (Services.Energy.myContribution, Services.CanInvestigate(shadow)));
         Assert.Equal(experience.ConvertAll(exp => exp + 100), Save.actors.ConvertAll(actor => actor.exp));
         Assert.Equal("残影已变化或已调查，请等待刷新", Ask(() => Services.Contribute(shadow, won: true))!.Message);
 
@@ -44,6 +44,22 @@ public sealed class ServicesTests : EventTests
         Assert.Null(Ask(() => Services.Contribute(shadow, won: false)));
         Assert.Equal((0L, true), (Services.Energy!.myContribution, Services.CanInvestigate(shadow)));
         Assert.Null(Ask(() => Services.PrepareInvestigation(shadow)));
+    }
+
+    [Fact]
+    public void What_the_merchant_sends_is_paid_for_though_the_program_ends_at_once()
+    {
+        Begin();
+        TestServer.Fetch();
+        (Save.gold, Save.actors[0].level) = (5000, 40);
+        TestServer.Store();
+        Assert.Null(Ask(Services.Refresh));
+        Assert.Null(Ask(() => Services.TestAction("buy", itemId: EventItem.Horn)));
+        int left = Save.gold;
+        _server.LogInAgain("a");
+        Assert.Equal((2200, 5000), (left, Save.gold));          // no save has shown it
+        Host.Post(() => Scenes.Load(SceneID.Game));
+        TestServer.Until(() => Save.gold == left);
     }
 
     [Fact]

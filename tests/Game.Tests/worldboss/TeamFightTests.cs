@@ -30,7 +30,7 @@ public sealed class TeamFightTests : IDisposable
     public void Shows_what_the_host_tells_and_nothing_older()
     {
         // The preview has frozen the mate's leader, and hit the body once.
-        Assert.Equal(("2:main1", 198_500), (string.Join(' ', Powers.Frozen), Life));
+        Assert.Equal(("2:main1", 148_500), (string.Join(' ', Powers.Frozen), Life));
         Assert.Equal("4 1 Gas None", Hear(new() { round = 4, shield = 1, property = (int)AttackProperty.Gas, benefitRevision = 9 }));
         Assert.Empty(Powers.Frozen);
         Assert.Equal("4 1 Gas None", Hear(new() { round = 3, shield = 0, property = (int)AttackProperty.Ice, benefitRevision = 8 }));
@@ -41,10 +41,10 @@ public sealed class TeamFightTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, 150_000, 150_000)]
-    [InlineData(3, 199_000, 198_500)]       // his life never rises
-    [InlineData(2, 0, 198_500)]
-    [InlineData(9, 0, 198_500)]
+    [InlineData(3, 100_000, 100_000)]
+    [InlineData(3, 149_000, 148_500)]       // his life never rises
+    [InlineData(2, 0, 148_500)]
+    [InlineData(9, 0, 148_500)]
     public void A_hit_has_done_what_the_host_says(int kind, int left, long life)
     {
         WorldBossBattle.ReceiveHit(new() { wbKind = kind, wbProperty = 1, dmg = 7, hp = left, atk = "2:main1" });

@@ -49,7 +49,7 @@ public static partial class SolanChapterStory
     }
 
     /// <summary>A question, to which the other answer is no.</summary>
-    static void Ask(DovrinTownMap map, string question, string yes, Action then, Action finish) => Say(map, [question], () => Choose((yes, then), ("否", finish)), null);
+    static void Ask(DovrinTownMap map, string question, string yes, Action then, Action finish) => Ask(map, [question], (yes, then), ("否", finish));
 
     static void GoTo(string place, string anchor, Action finish)
     {

@@ -13,7 +13,7 @@ public sealed class Talk_RedDog : MonsterTalk
 
     protected override void Write()
     {
-        Hero("（一条狗趴在车上。\n要车，得先问它。\n动手吗？）");
+        Hero("（好大一条狗。\n它不让路。\n动手吗？）");
         Says("战狗", "呜...，\n汪——汪——");
         Answers(Choice("是", () => Fight(enemyGroup, banEscape: true, Win, onLose: ForgetGuests)), Choice("否", Leave));
     }

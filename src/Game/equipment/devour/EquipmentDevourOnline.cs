@@ -4,7 +4,7 @@ namespace Vantor;
 
 /// <summary>
 /// The server's books of devour levels, stones and diamonds, and the upgrades that it decides. The save changes only with a receipt that fits
-/// everything sent and held; when nobody knows what became of an upgrade, there is no other one before the next login.
+/// everything sent and held; when nobody knows what became of an upgrade, there is no other one before the server has a save that does not show it.
 /// </summary>
 public static class EquipmentDevourOnline
 {
@@ -86,10 +86,10 @@ public static class EquipmentDevourOnline
         catch (Exception error) { Log.Warning("[EquipmentDevour] 状态读取失败：" + error.Message); }
     }
 
-    /// <summary>An answer that was lost at the login must not cost the player his levels until the next one.</summary>
+    /// <summary>One lost answer must not cost the player his levels, or all upgrades, until the next login. First the server needs the save: it takes back what that does not show.</summary>
     public static void LoadIfMissing()
     {
-        if (!BonusesActive && SaveManager.OnlineMode && SaveManager.GetSavePlayer() is { } save && !CloudSaveManager.DeferCombatAutosave()) _ = LoadAsync(save);
+        if (!Active && SaveManager.OnlineMode && SaveManager.GetSavePlayer() is { } save && !CloudSaveManager.HasChanges && !CloudSaveManager.DeferCombatAutosave()) _ = LoadAsync(save);
     }
 
     public static void Hold(SavePlayer save, Status status)
@@ -133,7 +133,8 @@ public static class EquipmentDevourOnline
         Outcome outcome;
         try { outcome = await Upgrade(save, main, materials, paid); }
         finally { CloudSaveManager.EndOperationCheckpoint(lease); }
-        if (outcome.Ok) CloudSaveManager.PushCheckpointNow();
+        if (_needsSync) CloudSaveManager.MarkDirtyAndPushSoon();
+        if (outcome.Ok || _needsSync) CloudSaveManager.PushCheckpointNow();
         return outcome;
     }
 

@@ -37,6 +37,8 @@ public sealed class WorldBossRemnant : Component
         {
             if (unit.Get<WorldBossRemnant>() is not { } remnant || remnant.Round >= round) continue;
             (remnant.Round, remnant.Shield) = (round, 1);
+            // Without that element nobody can hurt it, or win. He may go and fetch a weapon.
+            BattleParam.banEscape = false;
             WorldBossBattleHud.Show();
         }
     }

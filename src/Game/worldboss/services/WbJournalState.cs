@@ -6,6 +6,8 @@ public sealed class WbJournalState
     public string? treasureRequest;
     public WbPendingMutation? energy, testAction, chest, skin;
     public WbPoyingRequest? poying;
+    /// <summary>Gold for what the server has handed out, by request, until it has a save in which that is paid.</summary>
+    public Dictionary<string, int> prices = [];
     /// <summary>By the shadow's key.</summary>
     public Dictionary<string, WbPendingMutation> investigations = [];
 

@@ -37,11 +37,23 @@ public sealed partial class WorldBossOnlineServices
         await Settle(() => _api.TestAction(entry.action, entry.reqId, entry.shadowKey, entry.index, entry.tier, entry.itemId), () => journal.testAction = null, receipt =>
         {
             if (!receipt.ok) throw WbException.Mismatched("操作回执尚未确认");
-            WorldBossReceiptCheckpoint.ApplyPrice(save, WorldBossMerchantScene.PriceOf(entry.action, entry.itemId), entry.reqId, Checkpoint);
+            if (WorldBossMerchantScene.PriceOf(entry.action, entry.itemId) is > 0 and var price) journal.prices[entry.reqId] = price;
+            PayPrices();
             Message = WorldBossPanel.Safe(receipt.message ?? "操作完成");
             if (receipt.energyState is { } energy) AcceptEnergy(energy);
             if (receipt.shadowState is { } shadows) AcceptShadows(shadows);
         });
+    }
+
+    void PayPrices() { foreach (var (request, price) in _journal.Content.prices) WorldBossReceiptCheckpoint.ApplyPrice(save, price, request, Checkpoint); }
+
+    /// <summary>After a sudden end the game goes on from an older save, which has the gold again though the thing has come.</summary>
+    Task SettlePrices()
+    {
+        if (_journal.Content.prices is not { Count: > 0 } prices) return Task.CompletedTask;
+        PayPrices();
+        if (!CloudSaveManager.HasChanges) Forget(prices.Clear);
+        return Task.CompletedTask;
     }
 
     /// <summary>Picks up what a shadow has left behind.</summary>

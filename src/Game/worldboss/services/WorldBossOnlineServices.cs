@@ -50,7 +50,7 @@ public sealed partial class WorldBossOnlineServices(WorldBossClient client, Save
     public Task Refresh()
     {
         Guard();
-        return _refresh.IsCompleted ? _refresh = All(RefreshTreasure, ReadEnergy, RecoverEnergyReceipt, ReadShadows, SettleAction, SettleShells, RefreshSkins) : _refresh;
+        return _refresh.IsCompleted ? _refresh = All(RefreshTreasure, ReadEnergy, RecoverEnergyReceipt, ReadShadows, SettlePrices, SettleAction, SettleShells, RefreshSkins) : _refresh;
     }
 
     public Task RefreshEnergyPoints() => All(ReadEnergy, RecoverEnergyReceipt, ReadShadows);

@@ -17,7 +17,7 @@ public sealed partial class WorldBossPreludeNetwork
     bool _doubtTold;
 
     /// <summary>The server has not settled the last fight. A new one would take its place, and a victory would be lost.</summary>
-    bool HasOpenFight => _journal.Content.token != "";
+    public bool HasOpenFight => _journal.Content.token != "";
 
     /// <summary>The leader speaks to a remnant.</summary>
     public void Investigate(bool hospital)
