@@ -210,7 +210,7 @@ public static class EventJourney
         TestServer.Until(() => Event.activity != null);
         while (Event.activity!.curHp > 0)
         {
-            if (Journey.IsFair) WholeGame.RestBeforeTheMarsh(enough: 1);
+            if (Journey.IsFair) WholeGame.RestockBeforeTheMarsh();
             GoToTheMarsh();
             Assert.True(Player.TurnTo(Player.Find(Boss)));
             TestGame.Tap(Key.A, frames: 20);
