@@ -45,7 +45,10 @@ GameHotfix.Replies[301] = GameHotfix.Replies[302] = (code, message) => {
     GameHotfix.ask(300);
 };
 GameHotfix.Returns["好友"] = () => GameHotfix.ask(300);
-GameHotfix.Pushes[9500] = () => GameHotfix.ask(300);
+GameHotfix.Pushes[9500] = news => {
+    if (news.text) Game.Tip(news.text);
+    GameHotfix.ask(300);
+};
 GameHotfix.Menu.push({
     name: "好友", value: () => {
         const asking = GameHotfix.Friends.list.filter(friend => friend.type === 2).length;

@@ -102,7 +102,9 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => Screen.input.On);
         Type("铁锅");
         TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "还没回答");
-        while (line.Read().Op != 9500) { }
+        Answer news;
+        do news = line.Read(); while (news.Op != 9500);
+        Assert.Contains("想和你做朋友", news["text"]);
         var mine = TestServer.Ask(line, 300).Body.GetProperty("friends")[0];
         Assert.Equal(2, mine.GetProperty("type").GetInt32());
         TestServer.Ask(line, 302, new { data = $$"""{"account":{{mine.GetProperty("account")}},"action":1}""" });
