@@ -73,8 +73,9 @@ GameHotfix.Replies[323] = (code, message, data) => {
     else GameHotfix.Mail.note = message;
     GameHotfix.Mail.refresh();
 };
-GameHotfix.Pushes[9502] = () => {
-    Game.Tip(`有你的信。按 ${Game.GetKeyName(Game.GetKey("Y"))}，在邮箱里。`);
+GameHotfix.Pushes[9502] = news => {
+    // What somebody buys at the market he has at once.
+    if (news.title !== "买到的东西") Game.Tip(`有你的信。按 ${Game.GetKeyName(Game.GetKey("Y"))}，在邮箱里。`);
     GameHotfix.Mail.fetch();
 };
 GameHotfix.Returns["邮箱"] = () => GameHotfix.Mail.open();
