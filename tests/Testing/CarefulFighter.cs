@@ -87,7 +87,7 @@ public sealed class CarefulFighter(Action? step = null) : Fighter(new Random(1),
     static IEnumerable<BattleCommand> Saved(Battler unit) => (WorldBossBattle.Active ? [] : unit.GetBattleCommandPageBattleItem(0, 99).page).Concat(unit.GetBattleCommandPageAmmo(0, 99).page);
 
     /// <summary>Those that the next boss doesn't fear only take the room of others.</summary>
-    static IEnumerable<BattleCommand> OldShells(Battler unit) => Outfitter.Shell == null ? [] : unit.GetBattleCommandPageAmmo(0, 99).page.Where(shell => shell.originId != Outfitter.Shell);
+    static IEnumerable<BattleCommand> OldShells(Battler unit) => Outfitter.Shell == null || Outfitter.MixesShells ? [] : unit.GetBattleCommandPageAmmo(0, 99).page.Where(shell => shell.originId != Outfitter.Shell);
 
     /// <summary>A boss calls new helpers for those that fall, so one or two of them may live; but not those who make him slippery, as people say.</summary>
     static Battler Target(List<Battler> enemies) => BattleParam.isBoss && enemies.Count <= FewShots && !enemies.Exists(enemy => enemy.GetBuffNum(BuffID.shuigui) != null) ? enemies.MaxBy(enemy => enemy.GetHpMax())! : enemies.MinBy(enemy => enemy.GetHp())!;

@@ -210,10 +210,16 @@ public static class EventJourney
         TestServer.Until(() => Event.activity != null);
         while (Event.activity!.curHp > 0)
         {
-            if (Journey.IsFair) WholeGame.RestBeforeTheMarsh(enough: 1);
+            if (Journey.IsFair) WholeGame.RestockBeforeTheMarsh();
             GoToTheMarsh();
             Assert.True(Player.TurnTo(Player.Find(Boss)));
             TestGame.Tap(Key.A, frames: 20);
+            // News may come up at that very moment.
+            while (AsidePanel.instance.Entity.Shown)
+            {
+                ReadUntil(() => true);
+                TestGame.Tap(Key.A, frames: 20);
+            }
             TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
             Host.Frames(Player.ReadingTime);
             if (!Journey.IsFair)

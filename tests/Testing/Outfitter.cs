@@ -105,7 +105,7 @@ public static class Outfitter
     static void BuyShells(string seller, string shell)
     {
         var shells = TankAmmoBuyPanel.instance;
-        foreach (var tank in Tanks.Where(tank => tank.GetAmmoHaveNum() < tank.ammoMax && tank.holes.Any(gun => TankGear.Filled(gun) is { } filled && TankGear.FiresShells(filled))).ToArray())
+        foreach (var tank in Gunships.Where(tank => RoomFor(shell, tank) > 0).ToArray())
         {
             Player.Ask(seller, Player.Find(seller).Get<TalkTankAmmoShop>() != null ? Wares : "买炮弹");
             TestGame.Until(() => shells.HasFocus);
@@ -115,13 +115,24 @@ public static class Outfitter
                 Player.Answer(tank.GetTankName());
                 var number = SelectNumPanel.instance;
                 TestGame.Until(() => number.HasFocus);
-                PressUntil(() => number.curNum >= Math.Min(MixesShells ? number.maxNum / 2 : number.maxNum, (Save.gold - Reserve) / price), Key.Up);
+                PressUntil(() => number.curNum >= Math.Min(RoomFor(shell, tank), (Save.gold - Reserve) / price), Key.Up);
                 TestGame.Tap(Key.A, frames: 5);
                 Await(shells);
             }
             Leave();
         }
     }
+
+    static IEnumerable<TankStat> Gunships => Tanks.Where(tank => tank.holes.Any(gun => TankGear.Filled(gun) is { } filled && TankGear.FiresShells(filled)));
+
+    static int RoomFor(string shell, TankStat tank)
+    {
+        int room = tank.ammoMax - tank.GetAmmoHaveNum();
+        return MixesShells ? Math.Min(room, tank.ammoMax / 2 - tank.ammos.Where(other => other.id == shell).Sum(other => other.num)) : room;
+    }
+
+    /// <summary>Somebody has fired more than half of his load.</summary>
+    public static bool IsShortOfShells => Gunships.Any(tank => tank.GetAmmoHaveNum() < tank.ammoMax / 2);
 
     /// <summary>In the first place of a tank, at the chassis workshop of this map.</summary>
     public static void MakeRoomForAGun(TankStat tank)
@@ -270,6 +281,7 @@ public static class Outfitter
     static void SellAll(SellPanel counter)
     {
         TestGame.Until(() => counter.HasFocus);
+        long income = 0;
         while (counter.lsit.Count > 0)
         {
             for (int row = 0; row < counter.lsit.Count; row++)
@@ -283,12 +295,14 @@ public static class Outfitter
                 TestGame.Tap(Key.A, frames: 5);
             }
             int left = Stacks;
+            income += counter.totalMoney;
             TestGame.Tap(Key.Y, frames: 5);
             Await(counter);
             if (Stacks == left) throw new InvalidOperationException($"{Player.Map}: nothing was sold");
         }
         Leave();
-        OpenMail();
+        // Nobody pays for what the association gives away, so nobody writes either.
+        if (income > 0) OpenMail();
     }
 
     static int Stacks => Save.items.Count + Save.warehouseList.Count + Save.tanks.Sum(tank => tank.ammos.Count);

@@ -43,9 +43,9 @@ public static class RandomGoods
         {
             server.Upset(choice, Operations);
             Move(choice);
-            Wait(choice.Next(40));
+            TestServer.Wait(choice.Next(40));
             // Whoever plays on sees first what became of it: nobody sells on the market what a shop is just buying.
-            if (choice.Next(2) == 0) Wait(LongWait); else Reopen(server);
+            if (choice.Next(2) == 0) TestServer.Wait(LongWait); else Reopen(server);
         }
 
         server.SendLate();
@@ -55,12 +55,12 @@ public static class RandomGoods
             Assert.True(tries < 40, $"{Worth} of {all} are there");
             TakeBack(30);
             TakeMail(30);
-            Wait(tries % 10 == 9 ? LongWait : 30);
+            TestServer.Wait(tries % 10 == 9 ? LongWait : 30);
         }
         TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
         Reopen(server);
         TakeMail(50);
-        Wait(50);
+        TestServer.Wait(50);
         Assert.Equal(all, Worth + Paid(server));
         return Steps;
     }
@@ -83,7 +83,7 @@ public static class RandomGoods
             case 2: TakeMail(choice.Next(30)); break;
             case 3:
                 Run(Market, "open", Stalls);
-                Wait(choice.Next(30));
+                TestServer.Wait(choice.Next(30));
                 Run(Market, "told", "A", choice.Next(Things), "");
                 break;
             case 4 when Save.items.FirstOrDefault() is { } sold:
@@ -113,27 +113,19 @@ public static class RandomGoods
     static void TakeBack(int patience)
     {
         Run(Market, "open", Own);
-        Wait(patience);
+        TestServer.Wait(patience);
         Run(Market, "told", "A", 0, "");
     }
 
     static void TakeMail(int patience)
     {
         Run(Mail, "open");
-        Wait(patience);
+        TestServer.Wait(patience);
         Run(Mail, "told", "Y", 0, "");
     }
 
     static void Run(string feature, string function, params object[] arguments) =>
         Host.Post(() => Assert.NotNull(HotfixBootstrap.Call("the test", feature, function, arguments)));
-
-    /// <summary>Milliseconds, in the game and for the server. Beyond a moment, the game's clocks run ahead.</summary>
-    static void Wait(int time)
-    {
-        const int moment = 500, jump = 100;
-        for (int left = Math.Min(time, moment); left > 0; left--) { Thread.Sleep(1); Host.Step(.001); }
-        for (; time > moment; time -= jump) Host.Step(jump / 1000.0);
-    }
 
     static void Reopen(TestServer server)
     {

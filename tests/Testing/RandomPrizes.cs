@@ -34,7 +34,7 @@ public static class RandomPrizes
         Save.gold = Gold;
         Save.actors[0].level = 40;
         TestServer.Store();
-        Await();
+        AwaitEvent();
 
         Wish chests = new(), medicines = new(), horns = new();
         for (int step = 0; step < Steps; step++)
@@ -61,7 +61,7 @@ public static class RandomPrizes
         for (int tries = 0; CloudSaveManager.LocalHasUnsyncedChanges; tries++)
         {
             Assert.True(tries < 40, "the save is never stored");
-            Wait(5000);
+            TestServer.Wait(5000);
         }
         Reopen(server, choice);
 
@@ -103,7 +103,7 @@ public static class RandomPrizes
             }
             catch (WbException) { }
         });
-        Wait(patience);
+        TestServer.Wait(patience);
     }
 
     /// <summary>The program ends suddenly. The merchant has new goods on the next day.</summary>
@@ -113,16 +113,8 @@ public static class RandomPrizes
         server.LogInAgain(Name);
         Host.Post(() => Scenes.Load(SceneID.Game));
         Host.Frames(60);
-        Await();
+        AwaitEvent();
     }
 
-    static void Await() => TestServer.Until(() => WorldBossOnlineServices.Current is { ActivityRulesReady: true }, frame: .02);
-
-    /// <summary>Milliseconds, in the game and for the server. Beyond a moment, the game's clocks run ahead.</summary>
-    static void Wait(int time)
-    {
-        const int moment = 500, jump = 100;
-        for (int left = Math.Min(time, moment); left > 0; left--) { Thread.Sleep(1); Host.Step(.001); }
-        for (; time > moment; time -= jump) Host.Step(jump / 1000.0);
-    }
+    static void AwaitEvent() => TestServer.Until(() => WorldBossOnlineServices.Current is { ActivityRulesReady: true }, frame: .02);
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Vantor.Engine;
 using VantorNet;
 using Xunit;
@@ -12,11 +11,9 @@ namespace Vantor.Testing;
 public static class RandomSpending
 {
     const string Gun = "ea_0002", Name = "a";
-    const int Steps = 12, Givers = 5, Diamonds = 300 * (Givers + 1), Guns = 40, Gold = 50_000_000, Stones = 900, Factors = 90_000, Chest = 10;
-    const int Claim = 2602;
+    const int Steps = 12, Givers = 5, Diamonds = 300 * (Givers + 1), Guns = 40, Gold = 50_000_000, Stones = 900, Factors = 90_000, Chest = 10, Claim = 2602;
     static readonly int[] Operations = [7, EquipmentDevourOnline.Op, EquipmentDevourOnline.Op, 46, 341, IncomeReportClient.OpIncomeReport, Claim];
-    const string Bounty = "bounty-claim";
-    static readonly string[] Claims = [Bounty, "chest-6", "chest-8", SolanChapterClient.CarClaim], Prizes = ["solan_glasses", "solan_iron_boots", .. SolanChapterClient.CarParts];
+    static readonly string[] Claims = ["bounty-claim", "chest-6", "chest-8", SolanChapterClient.CarClaim], Prizes = ["solan_glasses", "solan_iron_boots", .. SolanChapterClient.CarParts];
 
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static DiamondTankCatalogPanel Catalogue => DiamondTankCatalogPanel.instance;
@@ -73,7 +70,7 @@ public static class RandomSpending
                 case 4: server.SendLate(); break;
                 case 5: Ask(Claims[choice.Next(Claims.Length)], choice.Next(2) == 0 ? choice.Next(20) : 10_000); break;
             }
-            Wait(choice.Next(40));
+            TestServer.Wait(choice.Next(40));
             if (choice.Next(3) == 0) Reopen(server, upgrades);
         }
 
@@ -86,7 +83,7 @@ public static class RandomSpending
         for (int tries = 0; Save.gold != Due() || CloudSaveManager.LocalHasUnsyncedChanges; tries++)
         {
             Assert.True(tries < 40, $"{Save.gold} G of {Due()} are there");
-            Wait(5000);
+            TestServer.Wait(5000);
         }
         Reopen(server, upgrades);
         Assert.Equal(Due(), Save.gold);
@@ -94,7 +91,8 @@ public static class RandomSpending
         Assert.Equal(bought.Select(receipt => receipt.tankId).Order(), Save.tanks.Where(tank => DiamondTankPresentation.IsDiamond(tank.dipanId)).Select(tank => tank.id).Order());
         Assert.Equal(before.Concat(Prizes).Order(), OwnedPrizes());
         Assert.Single(Save.tanks, tank => tank.dipanId == SolanChapterClient.Car);
-        long diamonds = Diamonds + SolanChapterContent.Definition.mysteryBountyDiamonds - bought.Length * DiamondTankCatalogPanel.Price - upgrades.Where(upgrade => upgrade.IsPaid).Sum(upgrade => upgrade.Quote.Diamonds);
+        long diamonds = Diamonds + SolanChapterContent.Definition.mysteryBountyDiamonds - bought.Length * DiamondTankCatalogPanel.Price
+            - upgrades.Where(upgrade => upgrade.IsPaid).Sum(upgrade => upgrade.Quote.Diamonds);
         Assert.Equal(diamonds, TestServer.Ask(340).Body<WalletDto>()!.diamond);
         return Steps;
     }
@@ -113,7 +111,7 @@ public static class RandomSpending
             var outcome = await EquipmentDevourOnline.UpgradeAsync(owner, eater, food, isPaid);
             if (outcome.Ok) upgrades.Add(new(VerifiedIncomeReceipt.RevisionOf(owner), quote, [.. food.Select(item => item.instanceId)], isPaid, outcome.Success));
         });
-        Wait(choice.Next(2) == 0 ? choice.Next(20) : 10_000);
+        TestServer.Wait(choice.Next(2) == 0 ? choice.Next(20) : 10_000);
     }
 
     /// <summary>Those whose defeat Solan pays for.</summary>
@@ -133,7 +131,7 @@ public static class RandomSpending
     {
         BeFree();
         Host.Post(() => SolanChapterClient.Act(null, claim));
-        Wait(patience);
+        TestServer.Wait(patience);
     }
 
     /// <summary>Words about what has come of something else may stand in the way.</summary>
@@ -144,9 +142,9 @@ public static class RandomSpending
     {
         BeFree();
         Host.Post(() => Catalogue.Open(DiamondTankPresentation.Ids[which]));
-        Wait(patience);
+        TestServer.Wait(patience);
         TestGame.Taps(Key.A, Key.A);
-        Wait(patience);
+        TestServer.Wait(patience);
         while (Catalogue.Entity.Shown) TestGame.Tap(Key.B);
     }
 
@@ -164,13 +162,5 @@ public static class RandomSpending
         server.FetchScripts();
         Host.Post(() => Scenes.Load(SceneID.Game));
         Host.Frames(60);
-    }
-
-    /// <summary>Milliseconds, in the game and for the server. Beyond a moment, the game's clocks run ahead.</summary>
-    static void Wait(int time)
-    {
-        const int moment = 500, jump = 100;
-        for (int left = Math.Min(time, moment); left > 0; left--) { Thread.Sleep(1); Host.Step(.001); }
-        for (; time > moment; time -= jump) Host.Step(jump / 1000.0);
     }
 }

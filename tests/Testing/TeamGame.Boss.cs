@@ -37,7 +37,7 @@ public static partial class TeamGame
         long counted = players.Sum(player => long.Parse(player["teamDamage"]));
         string chests = string.Join(' ', players.Select(player => player["chestCount"]));
         Console.WriteLine($"the server has counted {counted}, chests {chests}");
-        if (Regex.Match(told, "本场有效伤害：([0-9,]+)　本次宝箱：([01])") is not { Success: true } end) return;
+        if (Regex.Match(told, "两人有效伤害：([0-9,]+)　本次宝箱：([01])") is not { Success: true } end) return;
         Assert.Equal((end.Groups[1].Value, $"{end.Groups[2]} {end.Groups[2]}"), ($"{counted:N0}", chests));
     }
 

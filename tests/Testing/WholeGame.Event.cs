@@ -33,7 +33,11 @@ public static partial class WholeGame
         Outfitter.OpenMail();
     }
 
-    public static void BeatTheShadowHimself() => PlayTheEvent(() => EventJourney.BeatTheBoss());
+    public static void BeatTheShadowHimself() => PlayTheEvent(() =>
+    {
+        Outfitter.MixesShells = true;
+        EventJourney.BeatTheBoss();
+    });
 
     public static void SayFarewell() => PlayTheEvent(EventJourney.SayFarewell);
 
@@ -65,6 +69,27 @@ public static partial class WholeGame
         Rest(1, 麦塘);
     }
 
+    static readonly (int Land, Town Town, string Shell)[] ShellTowns = [(2, 乌岭, Freezing), (1, 岩渡, Burning)];
+
+    /// <summary>Each fight with him costs a load of shells, and nothing else breaks two of his shields as well.</summary>
+    public static void RestockBeforeTheMarsh()
+    {
+        RestBeforeTheMarsh(enough: 1);
+        if (!Outfitter.IsShortOfShells) return;
+        BuyShells();
+        Rest(1, 麦塘);
+    }
+
+    static void BuyShells()
+    {
+        foreach (var (land, town, shell) in ShellTowns)
+        {
+            Outfitter.Shell = shell;
+            Rest(land, town);
+            Shop(land, town);
+        }
+    }
+
     static readonly (int Land, string Map)[] Haunts = [(0, "砂原"), (0, World), (1, 麦塘.Yard), (1, World), (1, 苇泊.Yard), (1, 岩渡.Yard), (2, World), (2, 乌岭.Yard)];
 
     /// <summary>One place after the other, with a rest on the way for whoever needs it.</summary>
@@ -86,11 +111,8 @@ public static partial class WholeGame
         Player.SendFax(Dovrin.Gate!);
         Equip(Dovrin, Freezing);
         Player.TravelTo(World);
-        foreach (var (land, town, shell) in ((int, Town, string)[])[(2, 霜野, Freezing), (2, 乌岭, Freezing), (1, 岩渡, Burning)])
-        {
-            Outfitter.Shell = shell;
-            Rest(land, town);
-            Shop(land, town);
-        }
+        Rest(2, 霜野);
+        Shop(2, 霜野);
+        BuyShells();
     }
 }

@@ -22,6 +22,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["hunterhall"] = HunterHall.Draw,
     ["farmtown"] = FarmTown.Draw,
     ["laketown"] = LakeTown.Draw,
+    ["coralvillage"] = CoralVillage.Draw,
     ["places"] = Places.Draw,
     ["wuling"] = Wuling.Draw,
     ["coalmine"] = CoalMine.Draw,

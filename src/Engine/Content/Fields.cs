@@ -45,8 +45,13 @@ sealed class Fields
     /// <summary>Copies share these: they are named by path or made once.</summary>
     static readonly HashSet<Type> Shared = [typeof(string), typeof(Sprite), typeof(Clip), typeof(Picture), typeof(Material)];
 
+    /// <summary>Most classes are copied a few times only, and compiling takes as long as a hundred copies without it.</summary>
+    const int ManyCopies = 100;
+
     readonly Dictionary<string, AuthoredField> _byName = [];
-    readonly Lazy<Action<object, object>> _copy;
+    Expression<Action<object, object>>? _copying;
+    Action<object, object>? _copy;
+    int _copies;
     readonly FieldInfo? _instance;
 
     Fields(Type type)
@@ -61,7 +66,6 @@ sealed class Fields
             if (type.GetField("instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy) is { IsInitOnly: false, IsLiteral: false } instance && instance.FieldType.IsAssignableFrom(type))
                 _instance = instance;
         }
-        _copy = new(() => MakeCopier(type, Authored));
     }
 
     public static Fields Of(Type type)
@@ -83,7 +87,12 @@ sealed class Fields
     public object New() => Activator.CreateInstance(Type, nonPublic: true)!;
 
     /// <summary>Copies all authored fields. Lists and records are copied too; references to objects that are being copied point to their copies.</summary>
-    public void Copy(object from, object to) => _copy.Value(from, to);
+    public void Copy(object from, object to)
+    {
+        _copies++;
+        if (_copy == null || _copies == ManyCopies) _copy = (_copying ??= MakeCopier(Type, Authored)).Compile(preferInterpretation: _copies < ManyCopies);
+        _copy(from, to);
+    }
 
     /// <summary>"None outside a battle": a component that goes leaves the static field "instance" of its class.</summary>
     public void ClearInstance(Component component)
@@ -110,22 +119,22 @@ sealed class Fields
     static IEnumerable<AuthoredField> FindAuthored(Type type)
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var level = type; level != null && level != typeof(object); level = level.BaseType)
-        {
-            foreach (var field in level.GetFields(Own))
-                if (field.IsPublic && !field.IsInitOnly && IsContent(field.FieldType) || field.IsDefined(typeof(AuthoredAttribute)))
-                    yield return new AuthoredField(field);
-            foreach (var property in level.GetProperties(Own))
-                if (property.IsDefined(typeof(AuthoredAttribute))) yield return new AuthoredField(property);
-        }
+        foreach (var field in type.GetFields(Own))
+            if (field.IsPublic && !field.IsInitOnly && IsContent(field.FieldType) || field.IsDefined(typeof(AuthoredAttribute)))
+                yield return new AuthoredField(field);
+        foreach (var property in type.GetProperties(Own))
+            if (property.IsDefined(typeof(AuthoredAttribute))) yield return new AuthoredField(property);
+        if (type.BaseType is not { } above || above == typeof(object)) yield break;
+        foreach (var field in Of(above).Authored) yield return field;
     }
 
     static LifeCalls FindCalls(Type type)
     {
-        LifeCalls calls = LifeCalls.None;
-        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+        if (type == typeof(Component)) return LifeCalls.None;
+        var calls = Of(type.BaseType!).Calls;
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         {
-            if (!method.IsVirtual || method.DeclaringType == typeof(Component) || method.GetBaseDefinition().DeclaringType != typeof(Component)) continue;
+            if (!method.IsVirtual || method.GetBaseDefinition().DeclaringType != typeof(Component)) continue;
             if (method.Name == nameof(Component.FocusChanged)) calls |= LifeCalls.FocusGained | LifeCalls.FocusLost;
             else if (Enum.TryParse(method.Name, out LifeCalls call)) calls |= call;
         }
@@ -134,7 +143,7 @@ sealed class Fields
 
     // ---- copying ----
 
-    static Action<object, object> MakeCopier(Type type, IReadOnlyList<AuthoredField> fields)
+    static Expression<Action<object, object>> MakeCopier(Type type, IReadOnlyList<AuthoredField> fields)
     {
         ParameterExpression from = Expression.Parameter(typeof(object)), to = Expression.Parameter(typeof(object));
         ParameterExpression source = Expression.Variable(type), target = Expression.Variable(type);
@@ -146,7 +155,7 @@ sealed class Fields
             var value = Expression.MakeMemberAccess(source, field.Member);
             steps.Add(Expression.Assign(Expression.MakeMemberAccess(target, field.Member), CopyOf(value, field.Type)));
         }
-        return Expression.Lambda<Action<object, object>>(Expression.Block([source, target], steps), from, to).Compile();
+        return Expression.Lambda<Action<object, object>>(Expression.Block([source, target], steps), from, to);
     }
 
     static Expression CopyOf(Expression value, Type type)

@@ -25,8 +25,8 @@ sealed class FriendArea(Zone zone)
         switch (zone.Store.Get<Known>(player.Account, wanted.Account.ToString())?.tie)
         {
             case Tie.Friend: throw new Refusal("你们已经是朋友了");
-            case Tie.AsksMe: Bind(player, wanted.Account, wanted.Name, Tie.Friend, Tie.Friend); break;
-            default: Bind(player, wanted.Account, wanted.Name, Tie.AskedByMe, Tie.AsksMe); break;
+            case Tie.AsksMe: Befriend(player, wanted.Account, wanted.Name); break;
+            case null: Bind(player, wanted.Account, wanted.Name, Tie.AskedByMe, Tie.AsksMe, $"「{player.Name}」想和你做朋友。\n按<key=Y>，在「好友」里回答。"); break;
         }
     }
 
@@ -35,7 +35,7 @@ sealed class FriendArea(Zone zone)
     {
         var answer = Json.Read<FriendReq>(ask.data!);
         if (zone.Store.Get<Known>(player.Account, answer.account.ToString()) is not { } known) throw new Refusal("你们并不认识");
-        if (answer.action == FriendReq.Yes && known.tie == Tie.AsksMe) Bind(player, known.account, known.name, Tie.Friend, Tie.Friend);
+        if (answer.action == FriendReq.Yes && known.tie == Tie.AsksMe) Befriend(player, known.account, known.name);
         else if (answer.action is FriendReq.No or FriendReq.End)
         {
             zone.Store.Remove<Known>(player.Account, known.account.ToString());
@@ -44,13 +44,16 @@ sealed class FriendArea(Zone zone)
         }
     }
 
-    void Bind(Player player, long other, string name, Tie mine, Tie his)
+    void Befriend(Player player, long other, string name) => Bind(player, other, name, Tie.Friend, Tie.Friend, $"「{player.Name}」和你成了朋友");
+
+    /// <param name="news">What the other reads while he walks.</param>
+    void Bind(Player player, long other, string name, Tie mine, Tie his, string news)
     {
         zone.Store.Put(player.Account, new Known { account = other, name = name, tie = mine }, other.ToString());
         zone.Store.Put(other, new Known { account = player.Account, name = player.Name, tie = his }, player.Account.ToString());
-        Tell(other);
+        Tell(other, news);
     }
 
-    void Tell(long account) { if (zone.LineOf(account) is { } line) zone.Push(line, News); }
+    void Tell(long account, string text = "") { if (zone.LineOf(account) is { } line) zone.Push(line, News, new { text }); }
     bool IsHere(long account) => zone.LineOf(account) != null;
 }

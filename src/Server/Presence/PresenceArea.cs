@@ -30,6 +30,9 @@ sealed class PresenceArea
         };
     }
 
+    /// <summary>Somebody has lost his connection and has not come back in time.</summary>
+    public event Action<Player>? Forgotten;
+
     public ScenePlayerInfo? Of(long account) => _places.GetValueOrDefault(account);
 
     /// <summary>A map, or another place on it than the next cell. Gives those who are there.</summary>
@@ -78,7 +81,10 @@ sealed class PresenceArea
         {
             _lost.Dequeue();
             if (first.Player.Line == null && _zone.Players.GetValueOrDefault(first.Player.Account) == first.Player && _places.Remove(first.Player.Account, out var place))
+            {
                 Tell(first.Player, Gone, place);
+                Forgotten?.Invoke(first.Player);
+            }
         }
     }
 

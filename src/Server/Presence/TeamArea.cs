@@ -3,7 +3,7 @@ using VantorMirrorBattle;
 namespace Vantor.Server;
 
 /// <summary>Who travels together, until one of them leaves.</summary>
-sealed class TeamArea(Zone zone, PresenceArea places)
+sealed class TeamArea
 {
     const int News = 9503;
     const int Invited = 1, Joined = 2, Left = 3;
@@ -21,16 +21,34 @@ sealed class TeamArea(Zone zone, PresenceArea places)
         public Dictionary<long, string> names = [];
     }
 
+    readonly Zone _zone;
+    readonly PresenceArea _places;
+    /// <summary>Those whose mates have read that they are away.</summary>
+    readonly HashSet<long> _away = [];
     Dictionary<long, Team>? _teams;
+
+    public TeamArea(Zone zone, PresenceArea places)
+    {
+        (_zone, _places) = (zone, places);
+        places.Forgotten += player =>
+        {
+            if (_away.Add(player.Account)) TellMates(player, Left, $"「{player.Name}」下线了，队伍还在。");
+        };
+        zone.Returned += (player, _) =>
+        {
+            if (_away.Remove(player.Account)) TellMates(player, Joined, $"「{player.Name}」回来了");
+        };
+    }
+
     /// <summary>The store is read within operations only.</summary>
-    Dictionary<long, Team> Teams => _teams ??= zone.Store.All<Team>(0).ToDictionary(team => team.id);
+    Dictionary<long, Team> Teams => _teams ??= _zone.Store.All<Team>(0).ToDictionary(team => team.id);
 
     Team? Of(long account) => Teams.Values.FirstOrDefault(team => team.members.Contains(account));
 
     /// <summary>The others of his team who are online, and near enough to fight along.</summary>
     public IEnumerable<Player> MatesNear(Player player) => Of(player.Account)?.members
         .Where(account => account != player.Account && Distance(player.Account, account) <= Range)
-        .Select(account => zone.Players.GetValueOrDefault(account)).Where(mate => mate?.Line != null).Select(mate => mate!) ?? [];
+        .Select(account => _zone.Players.GetValueOrDefault(account)).Where(mate => mate?.Line != null).Select(mate => mate!) ?? [];
 
     /// <summary>With himself; nobody without a team.</summary>
     public long[] MembersOf(long account) => [.. Of(account)?.members ?? []];
@@ -44,35 +62,35 @@ sealed class TeamArea(Zone zone, PresenceArea places)
 
     TeamMemberDto Describe(long asker, long account, Team team)
     {
-        var place = zone.LineOf(account) == null ? null : places.Of(account);
+        var place = _zone.LineOf(account) == null ? null : _places.Of(account);
         float distance = Distance(asker, account);
         return new()
         {
             accountId = account, name = NameOf(account), isLeader = team.members[0] == account ? 1 : 0, locId = place?.locId ?? "", x = place?.x ?? 0, y = place?.y ?? 0,
-            distance = float.IsFinite(distance) ? distance : -1, inRange = distance <= Range && zone.LineOf(account) != null ? 1 : 0,
+            distance = float.IsFinite(distance) ? distance : -1, inRange = distance <= Range && _zone.LineOf(account) != null ? 1 : 0,
         };
     }
 
     /// <summary>Endless between two maps.</summary>
-    float Distance(long one, long other) => places.Of(one) is { } here && places.Of(other) is { } there && here.locId == there.locId
+    float Distance(long one, long other) => _places.Of(one) is { } here && _places.Of(other) is { } there && here.locId == there.locId
         ? MathF.Sqrt((here.x - there.x) * (here.x - there.x) + (here.y - there.y) * (here.y - there.y)) : float.PositiveInfinity;
 
     [Op(330)]
     public void Invite(Player player, NetRawReq ask)
     {
         string name = Json.Read<TeamInviteReq>(ask.data!).targetName!.Trim();
-        if (zone.Players.Values.FirstOrDefault(other => other.Name == name && other.Line != null) is not { } wanted) throw new Refusal($"「{name}」不在线");
+        if (_zone.Players.Values.FirstOrDefault(other => other.Name == name && other.Line != null) is not { } wanted) throw new Refusal($"「{name}」不在线");
         if (wanted == player) throw new Refusal("不能邀请自己");
         // Whoever has only asked others is still alone.
         if (Of(wanted.Account) is { members.Count: > 1 }) throw new Refusal($"「{name}」已经有队伍了");
         if (Of(player.Account) is not { } team)
         {
-            team = new() { id = zone.Store.Next("team"), members = [player.Account] };
+            team = new() { id = _zone.Store.Next("team"), members = [player.Account] };
             Teams[team.id] = team;
         }
         if (team.members.Count >= Size) throw new Refusal("队伍已经满了");
         if (!team.asked.Contains(wanted.Account)) team.asked.Add(wanted.Account);
-        zone.Push(wanted.Line, News, new TeamPushMsg { action = Invited, teamId = team.id, text = "", inviterName = player.Name });
+        _zone.Push(wanted.Line, News, new TeamPushMsg { action = Invited, teamId = team.id, text = "", inviterName = player.Name });
     }
 
     [Op(331)]
@@ -85,7 +103,7 @@ sealed class TeamArea(Zone zone, PresenceArea places)
         Leave(player);
         team.members.Add(player.Account);
         team.names = team.members.ToDictionary(account => account, NameOf);
-        zone.Store.Put(0, team, team.id.ToString());
+        _zone.Store.Put(0, team, team.id.ToString());
         Tell(team, Joined, $"「{player.Name}」加入了队伍");
     }
 
@@ -98,7 +116,7 @@ sealed class TeamArea(Zone zone, PresenceArea places)
         team.members.Remove(player.Account);
         if (team.members.Count >= 2) return;
         Teams.Remove(team.id);
-        zone.Store.Remove<Team>(0, team.id.ToString());
+        _zone.Store.Remove<Team>(0, team.id.ToString());
     }
 
     /// <summary>Calls the team to a battle on a battle server; without a team, everybody.</summary>
@@ -106,16 +124,21 @@ sealed class TeamArea(Zone zone, PresenceArea places)
     public ServerBattleOpenResult CallToBattle(Player player, ServerBattleOpenReq ask)
     {
         var team = Of(player.Account)?.members;
-        Player[] called = [.. zone.Players.Values.Where(other => other != player && other.Line != null && team?.Contains(other.Account) != false)];
-        zone.Push(called, MirrorBattleProduct.Invitation, new ServerBattleInvitePushMsg
+        Player[] called = [.. _zone.Players.Values.Where(other => other != player && other.Line != null && team?.Contains(other.Account) != false)];
+        _zone.Push(called, MirrorBattleProduct.Invitation, new ServerBattleInvitePushMsg
         {
             battleId = ask.battleId, enemyGroup = ask.enemyGroup, seed = ask.seed, isBoss = ask.isBoss, expectPlayers = called.Length + 1, host = "", hostName = player.Name,
         });
         return new() { pushed = called.Length };
     }
 
-    void Tell(Team team, int action, string text) =>
-        zone.Push(team.members.Select(zone.Players.GetValueOrDefault).OfType<Player>(), News, new TeamPushMsg { action = action, teamId = team.id, text = text, inviterName = "" });
+    void Tell(Team team, int action, string text) => Tell(team, team.members, action, text);
+    void TellMates(Player player, int action, string text)
+    {
+        if (Of(player.Account) is { } team) Tell(team, team.members.Where(account => account != player.Account), action, text);
+    }
+    void Tell(Team team, IEnumerable<long> members, int action, string text) =>
+        _zone.Push(members.Select(_zone.Players.GetValueOrDefault).OfType<Player>(), News, new TeamPushMsg { action = action, teamId = team.id, text = text, inviterName = "" });
 
-    string NameOf(long account) => zone.Players.GetValueOrDefault(account)?.Name ?? Of(account)?.names.GetValueOrDefault(account) ?? "";
+    string NameOf(long account) => _zone.Players.GetValueOrDefault(account)?.Name ?? Of(account)?.names.GetValueOrDefault(account) ?? "";
 }

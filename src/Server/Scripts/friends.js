@@ -45,9 +45,12 @@ GameHotfix.Replies[301] = GameHotfix.Replies[302] = (code, message) => {
     GameHotfix.ask(300);
 };
 GameHotfix.Returns["好友"] = () => GameHotfix.ask(300);
-GameHotfix.Pushes[9500] = () => GameHotfix.ask(300);
+GameHotfix.Pushes[9500] = news => {
+    if (news.text) Game.Tip(news.text);
+    GameHotfix.ask(300);
+};
 GameHotfix.Menu.push({
-    name: "好友", value: () => {
+    name: "好友", picture: "Image/Item/wb_commemorative_card", value: () => {
         const asking = GameHotfix.Friends.list.filter(friend => friend.type === 2).length;
         return asking > 0 ? `${asking} 人想认识你` : "";
     },

@@ -73,13 +73,14 @@ GameHotfix.Replies[323] = (code, message, data) => {
     else GameHotfix.Mail.note = message;
     GameHotfix.Mail.refresh();
 };
-GameHotfix.Pushes[9502] = () => {
-    Game.Tip(`有你的信。按 ${Game.GetKeyName(Game.GetKey("Y"))}，在邮箱里。`);
+GameHotfix.Pushes[9502] = news => {
+    // What somebody buys at the market he has at once.
+    if (news.title !== "买到的东西") Game.Tip(`有你的信。按 ${Game.GetKeyName(Game.GetKey("Y"))}，在邮箱里。`);
     GameHotfix.Mail.fetch();
 };
 GameHotfix.Returns["邮箱"] = () => GameHotfix.Mail.open();
 GameHotfix.MailFeature = { Claim(id, done) { GameHotfix.Mail.claim(id, done); } };
 GameHotfix.Menu.push({
-    name: "邮箱", value: () => GameHotfix.Mail.unclaimed > 0 ? `${GameHotfix.Mail.unclaimed} 封没领` : "",
+    name: "邮箱", picture: "Image/Item/wb_association_letter", value: () => GameHotfix.Mail.unclaimed > 0 ? `${GameHotfix.Mail.unclaimed} 封没领` : "",
     text: "卖东西的钱，\n还有寄给你的东西。", open() { GameHotfix.Mail.open(); },
 });

@@ -5,6 +5,7 @@ GameHotfix.Team = {
     open() {
         this.isNaming = false;
         this.note = "";
+        GameHotfix.ask(300);                 // friends are invited without typing their names
         GameHotfix.ask(26);
         this.show();
     },
@@ -26,7 +27,11 @@ GameHotfix.Team = {
             text: "队友遇敌时，\n附近的人会一起参战。",
         }));
         if (this.invitation) rows.push({ name: `${this.invitation.inviterName}的队伍`, value: "邀请你", head: "邀请", note: "A 加入　X 谢绝", text: "一起走，一起打。", act: "answer" });
-        if (rows.length === 0 || this.members.length === 1) rows.push({ name: "邀请…", value: "", head: "邀请", note: this.note, text: "知道名字就行。\n他得在线。\n\n一支队伍两个人。", act: "invite" });
+        if (this.members.length < 2) {
+            for (const { name } of GameHotfix.Friends.list.filter(friend => friend.type === 1 && friend.online === "在线"))
+                rows.push({ name: `邀请${name}`, value: "好友", head: name, note: this.note, text: "一起走，一起打。", act: "invite", target: name });
+            rows.push({ name: "邀请…", value: "", head: "邀请", note: this.note, text: "知道名字就行。\n他得在线。\n\n一支队伍两个人。", act: "invite" });
+        }
         if (this.members.length > 0) rows.push({ name: "离开队伍", value: "", head: "离开队伍", note: this.note, text: "各走各的路。", act: "leave" });
         return rows;
     },
@@ -38,11 +43,12 @@ GameHotfix.Team = {
     },
 
     told(what, at, text) {
-        const act = this.rows()[at]?.act;
+        const { act, target } = this.rows()[at] ?? {};
         if (what === "say") {
             if (text.trim()) GameHotfix.ask(330, { targetName: text });
             this.isNaming = false;
         }
+        else if (what === "A" && act === "invite" && target) GameHotfix.ask(330, { targetName: target });
         else if (what === "A" && act === "invite") this.isNaming = true;
         else if (what === "A" && act === "leave") GameHotfix.ask(332);
         else if ((what === "A" || what === "X") && act === "answer") {
@@ -78,6 +84,6 @@ GameHotfix.Pushes[9503] = news => {
 };
 GameHotfix.Returns["队伍"] = () => GameHotfix.ask(26);
 GameHotfix.Menu.push({
-    name: "队伍", value: () => GameHotfix.Team.invitation ? "有人邀请你" : GameHotfix.Team.members.length > 1 ? `${GameHotfix.Team.members.length} 人` : "",
+    name: "队伍", picture: "Image/ActorHead/main2", value: () => GameHotfix.Team.invitation ? "有人邀请你" : GameHotfix.Team.members.length > 1 ? `${GameHotfix.Team.members.length} 人` : "",
     text: "和别人一起走，\n一起打。", open() { GameHotfix.Team.open(); },
 });

@@ -102,7 +102,9 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => Screen.input.On);
         Type("铁锅");
         TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "还没回答");
-        while (line.Read().Op != 9500) { }
+        Answer news;
+        do news = line.Read(); while (news.Op != 9500);
+        Assert.Contains("想和你做朋友", news["text"]);
         var mine = TestServer.Ask(line, 300).Body.GetProperty("friends")[0];
         Assert.Equal(2, mine.GetProperty("type").GetInt32());
         TestServer.Ask(line, 302, new { data = $$"""{"account":{{mine.GetProperty("account")}},"action":1}""" });
@@ -209,6 +211,7 @@ public sealed class ScriptFeatureTests
         int gold = save.gold;
         TestGame.Tap(Key.L);
         TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "30 G");
+        Assert.Equal("repair00", Screen.page.Need("Picture").Need<Image>().Sprite?.Name);
         TestGame.Tap(Key.A);
         TestServer.Until(() => save.items.Count == 1);
         Assert.Equal((gold - 30, "repair00", 2), (save.gold, save.items[0].id, save.items[0].num));

@@ -1,3 +1,4 @@
+using Vantor.Engine;
 using Vantor.Testing;
 
 namespace Vantor.Tests.server;
@@ -85,6 +86,20 @@ public sealed class RoomTests : IDisposable
         var (line, _) = _server.Enter("b");
         var members = TestServer.Ask(line, 26).Body.GetProperty("members").EnumerateArray();
         Assert.Equal([("a", 1, ""), ("b", 0, "")], members.Select(member => (member.GetProperty("name").GetString(), member.GetProperty("isLeader").GetInt32(), member.GetProperty("locId").GetString())));
+    }
+
+    [Fact]
+    public void His_mate_reads_that_somebody_has_gone_and_that_he_is_back()
+    {
+        _guest.Dispose();
+        while (TestServer.Read(_host) is not { Op: 9200 } push || push["action"] != "5") { }
+        GameTime.SetUtcNow(GameTime.UtcNow.AddMinutes(1));
+        _host.Send(3, new { clientTime = 0 });
+        Assert.Equal("「b」下线了，队伍还在。", News());
+        _server.Enter("b");
+        Assert.Equal("「b」回来了", News());
+
+        string News() { while (true) if (TestServer.Read(_host) is { Op: 9503 } push) return push["text"]; }
     }
 
     [Fact]

@@ -74,6 +74,24 @@ public static class GroundFeatures
         return scenery;
     }
 
+    /// <summary>Corals that the tide has left standing, larger near the viewer.</summary>
+    /// <param name="colors">For each kind a shaded and a light side.</param>
+    public static Scenery Corals(this Scenery scenery, Ramp colors, int count)
+    {
+        foreach (int i in Enumerable.Range(0, count).OrderBy(i => scenery.Spot(i, 150).Y))
+        {
+            var (x, y, near) = scenery.Spot(i, 150);
+            int kind = (int)(scenery.Chance(i, 153) * (colors.Count / 2)) * 2, wide = 2 + (int)(2 * near), high = 5 + (int)(13 * near);
+            scenery.Picture.Fill(x - 2 * wide, y, 5 * wide, 1 + wide / 3, ((Color)"dusk").Faded(0.4));
+            foreach (var (side, tall) in new[] { (-1, 0.7), (0, 1.0), (1, 0.55) })
+            {
+                int left = x + side * (wide + 1), top = y - (int)(high * tall);
+                scenery.Picture.Fill(left, top, wide, y - top, colors[kind + 1]).Fill(left + wide - 1, top, 1, y - top, colors[kind]).Fill(left, y - 2, wide, 2, colors[kind]);
+            }
+        }
+        return scenery;
+    }
+
     /// <summary>Poles with wires between them, smaller than the towers behind.</summary>
     public static Scenery Poles(this Scenery scenery, Color wood, Color wire, int high, int gap)
     {

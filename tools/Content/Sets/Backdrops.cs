@@ -19,11 +19,21 @@ public static class Backdrops
             .Houses("dusk stone2 stone1 ink rust5", 26).Ground("bark1 sand1 sand1 sand2 sand2").Dashes("bark1 sand1-3", 500)
             .Stones("bark1 stone2 stone4", 90).Poles("ink", "stone1", 56, 190),
         ["grass"] = seed => Blue(seed + 14)
-            .Hills("teal4", 30, 70, 0, 1).Hills("olive4", 15, 40, 0, 2).Ground("olive3 olive4 olive4 olive5 olive5")
+            .Hills("teal4", 30, 70, 0, 1).Hills("olive4", 15, 40, 0, 2).Trees("bark1 olive1 olive2 olive3", 26, 22).Ground("olive3 olive4 olive4 olive5 olive5")
             .Dashes("olive3-5", 600).Tufts("olive2 olive3 olive6", 260).Stones("olive2 stone3 stone5", 26),
         ["lake"] = seed => Blue(seed + 23)
-            .Hills("teal4", 26, 70, 0, 1).Ground("olive3 olive4 olive4 olive5 sand5").Dashes("olive3-5", 500)
+            .Hills("teal4", 26, 70, 0, 1).Trees("bark1 olive1 olive2 olive3", 22, 20).Ground("olive3 olive4 olive4 olive5 sand5").Dashes("olive3-5", 500)
             .Tufts("olive2 olive3 olive6", 180).Stones("olive2 stone3 stone5", 40).Water(103, "teal2-3 teal4 stone6 sand3"),
+        ["heath"] = seed => New(seed + 19)
+            .Sky("stone2 stone3 stone3 stone4 stone5").Clouds("stone4 stone5", 0.62).Hills("stone2", 34, 60, 0, 1).Pines("ink olive1 olive2", 44, 17)
+            .Ground("stone1 stone2 stone2 stone3 stone3").Pools("stone2 olive3 olive4 stone3", 0.62).Dashes("stone1-3", 500)
+            .Tufts("stone1 olive3 olive4", 120).Stones("stone1 stone3 stone5", 90),
+        ["river town"] = seed => Blue(seed + 20)
+            .Hills("teal4", 34, 70, 0, 1).Trees("bark1 olive1 olive2 olive3", 34, 60).Houses("teal3 skin2 skin1 ink rust5", 38)
+            .Ground("stone1 stone2 stone2 stone3 stone3").Slabs("stone1-3", 12, 1.6).Dashes("stone1-3", 400).Tufts("stone1 olive3 olive4", 60),
+        ["reef"] = seed => Blue(seed + 22)
+            .Hills("blue3", 9, 80, 0, 1).Ground("sand3 sand4 sand5 sand5 sand6").Dashes("sand3-6").Water(118, "teal2-3 teal4 stone6 sand3")
+            .Domes("teal2 teal3 teal4 violet2 violet3 violet4 blue2 blue3 blue4", 32, 74).Stones("sand2 sand3 sand7", 40).Corals("rust2 rust4 violet2 violet3 teal2 teal4", 46),
         ["marsh"] = seed => Blue(seed + 17)
             .Hills("teal4", 30, 70, 0, 1).Hills("olive2", 12, 34, 2, 2).Ground("olive2 olive3 olive3 olive4 olive4")
             .Dashes("olive2-4", 600).Pools("olive1 teal2 teal3 olive4", 0.58).Tufts("olive1 olive2 olive5", 240),
@@ -63,7 +73,7 @@ public static class Backdrops
             .Dashes("stone1 sand1-4").Walls("ink stone1 stone3 stone5", 13, 46).Stones("sand1 stone2 stone4", 150),
         ["snow"] = seed => New(seed + 16)
             .Sky("blue2 blue3 blue3 blue4 stone5").Clouds("stone5 stone6").Hills("blue4", 44, 40, 0, 1)
-            .Hills("stone4", 22, 26, 0, 2).Towers("stone3", "stone4", 24, 90).Ground("blue4 stone4 stone5 stone5 stone6")
+            .Hills("stone4", 22, 26, 0, 2).Towers("stone3", "stone4", 24, 90).Pines("blue1 teal1 stone6", 38, 20).Ground("stone4 stone5 stone5 stone6 stone6")
             .Dashes("stone4 stone5 stone6", 500).Tufts("blue4 stone3 stone4", 40).Stones("blue3 stone3 stone6", 60),
     };
 
@@ -78,12 +88,15 @@ public static class Backdrops
         ("mine", ["乌岭矿坑"]),
         ("mountain", ["乌岭"]),
         ("sewer", ["索岚镇下水道"]),
-        ("ruins", ["珊瑚村", "光环大楼外部"]),
+        ("ruins", ["光环大楼外部"]),
+        ("reef", ["珊瑚村"]),
         ("shore", ["白帆港C", "无歌村码头", "无歌村对岸码头", "苇泊", "苇泊周边"]),
         ("grass", ["林间小屋", "麦塘", "麦塘周边"]),
         ("lake", ["索岚镇周边"]),
         ("marsh", ["麦塘沼泽", "章鱼水洼"]),
-        ("town", ["砂原", "猎人协会", "村庄", "岩渡C", "岩渡CB1", "Dovrin镇", "无歌村", "索岚镇"]),
+        ("town", ["砂原", "猎人协会", "村庄", "岩渡C", "岩渡CB1", "Dovrin镇"]),
+        ("heath", ["无歌村"]),
+        ("river town", ["索岚镇"]),
         ("snow", ["霜野", "霜野周边"]),
     ];
 

@@ -118,12 +118,18 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
         }
     }
 
-    /// <summary>The land around lies on the same layer as the town, so that sand runs into sand and sea into sea.</summary>
+    /// <summary>
+    /// The land around lies on the same layer as the town, so that sand runs into sand. Rivers and ways that reach the edge go on beyond it.
+    /// </summary>
     static void Surround(DovrinLayout town, (Tile? Ground, Tile? Below)[] tiles, TileMap ground)
     {
         if ((town.IsNative ? town.backdropTile < 0 ? null : tiles[town.backdropTile].Ground : new("ground/sand")) is not { } land) return;
         for (int row = -Surroundings; row < town.height + Surroundings; row++)
-            for (int col = -Surroundings; col < town.width + Surroundings; col++) ground.Set(col, -1 - row, land);
+            for (int col = -Surroundings; col < town.width + Surroundings; col++)
+            {
+                int edge = town.cells![Math.Clamp(col, 0, town.width - 1) + Math.Clamp(row, 0, town.height - 1) * town.width];
+                ground.Set(col, -1 - row, edge < 0 ? land : tiles[edge].Ground ?? land);
+            }
         if (town.westBackdrop is not { } west) return;
         int wide = west.Length / town.height;
         for (int i = 0; i < west.Length; i++) ground.Set(i % wide - wide, -1 - i / wide, tiles[west[i]].Ground);

@@ -92,7 +92,7 @@ public static partial class WorldBossBattle
         yield return Wait.For(Answered(_hits!.Drain()));
         if (Ledger != ledger) yield break;
 
-        LastResult = ledger.Reporter ? $"{reason}\n本场有效伤害：{ledger.TotalDamage:N0}" : reason;
+        LastResult = ledger.Reporter ? $"{reason}\n{(ledger.Team ? "两人" : "本场")}有效伤害：{ledger.TotalDamage:N0}" : reason;
         if (!ledger.Reporter)
         {
             var state = Client!.StateOf(ledger.SessionId);

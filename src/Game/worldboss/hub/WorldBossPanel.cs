@@ -41,6 +41,8 @@ public sealed partial class WorldBossPanel : Panel
         GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
+        // Nobody in a team may fight him alone.
+        _challengeKey = TeamBattleClient.HasTeam ? 1 : 0;
         Turn(tab);
     }
 
