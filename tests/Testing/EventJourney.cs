@@ -214,6 +214,12 @@ public static class EventJourney
             GoToTheMarsh();
             Assert.True(Player.TurnTo(Player.Find(Boss)));
             TestGame.Tap(Key.A, frames: 20);
+            // News may come up at that very moment.
+            while (AsidePanel.instance.Entity.Shown)
+            {
+                ReadUntil(() => true);
+                TestGame.Tap(Key.A, frames: 20);
+            }
             TestServer.Until(() => WorldBossPanel.IsOpen && Event.CanChallenge(inTeam: false));
             Host.Frames(Player.ReadingTime);
             if (!Journey.IsFair)

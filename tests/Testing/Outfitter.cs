@@ -281,6 +281,7 @@ public static class Outfitter
     static void SellAll(SellPanel counter)
     {
         TestGame.Until(() => counter.HasFocus);
+        long income = 0;
         while (counter.lsit.Count > 0)
         {
             for (int row = 0; row < counter.lsit.Count; row++)
@@ -294,12 +295,14 @@ public static class Outfitter
                 TestGame.Tap(Key.A, frames: 5);
             }
             int left = Stacks;
+            income += counter.totalMoney;
             TestGame.Tap(Key.Y, frames: 5);
             Await(counter);
             if (Stacks == left) throw new InvalidOperationException($"{Player.Map}: nothing was sold");
         }
         Leave();
-        OpenMail();
+        // Nobody pays for what the association gives away, so nobody writes either.
+        if (income > 0) OpenMail();
     }
 
     static int Stacks => Save.items.Count + Save.warehouseList.Count + Save.tanks.Sum(tank => tank.ammos.Count);

@@ -213,8 +213,9 @@ public static partial class WholeGame
         RestIn(town);
         Outfitter.BuyForPeople();
         MountHere();
-        Player.TravelTo(town.Garage);
         // Whoever fell at the river has left his tank there.
+        if (string.IsNullOrEmpty(Hero.tankId)) FetchTanks(town.Garage);
+        Player.TravelTo(town.Garage);
         if (Save.actors.Exists(member => !string.IsNullOrEmpty(member.tankId))) Outfitter.BuyForTanks(town.GunShop);
         Player.TravelTo(town.Map);
         // Nobody trades from his tank.

@@ -271,7 +271,6 @@ public static partial class WholeGame
             if (tries > 20) throw new InvalidOperationException($"{enemy} is never beaten: level {Hero.level}");
             if (tries > 0 || isBoss || IsTired) Rest(land, town);
             bool isBeaten = Player.Defeats > defeats;
-            defeats = Player.Defeats;
             if (isBeaten && ++lost == 1)
             {
                 Shop(land, town);
@@ -289,6 +288,8 @@ public static partial class WholeGame
             }
             GoTo(land, map);
             if (isBoss && Player.Map == map) Player.Approach(enemy, 4);
+            // Whoever else has beaten him on the way says nothing about this one.
+            defeats = Player.Defeats;
             // The way there may have cost too much.
             if (!isBoss || !IsTired) Player.Tell(enemy);
         }
@@ -357,8 +358,8 @@ public static partial class WholeGame
             CrossTo(1);
             if (Player.Defeats > defeats)
             {
-                defeats = Player.Defeats;
                 HuntForALevel(1, 麦塘, () => CrossTo(1));
+                defeats = Player.Defeats;
                 continue;
             }
             if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);

@@ -4,7 +4,7 @@ public sealed partial class ScriptPanel : Panel
 {
     /// <summary>Rows below tabs; without tabs there is room for one more.</summary>
     public const int RowCount = 10;
-    const float Left = 34, Width = 1372, ListWidth = 640, Gap = 24, Pitch = 78, BelowTabs = 134, BelowTitle = 56, Foot = 112, InputHeight = 82;
+    const float Left = 34, Width = 1372, ListWidth = 640, Gap = 24, Pitch = 78, BelowTabs = 134, BelowTitle = 56, Foot = 112, InputHeight = 82, SmallPicture = 240, LargePicture = 380;
 
     public Entity list = null!, page = null!, input = null!, purse = null!, asksKey = null!;
 
@@ -31,6 +31,7 @@ public sealed partial class ScriptPanel : Panel
         Ui.Page(main, "BL", Left + 60, 36);
 
         var page = screen.page = Ui.Ground(Ui.Box(main, "Text"), "well");
+        Ui.Picture(page, "Picture", "BR", -36, 36, SmallPicture, SmallPicture);
         Ui.Write(Ui.Box(page, "Head", "TL", 32, -20, 640, 70), size: TextSize.Head, color: Palette.Stone6);
         Ui.Write(Ui.Box(page, "Note", "TL", 32, -92, 640, 44), size: TextSize.Small, color: Palette.Sand6);
         Ui.Write(Ui.Box(page, "Content"), size: TextSize.Row, align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.42f);

@@ -20,7 +20,12 @@ public sealed class ScriptScreen
 }
 
 /// <summary>Its text stands beside the list while the cursor is on it.</summary>
-public sealed class ScriptRow { public string name = "", value = "", head = "", note = "", text = ""; }
+public sealed class ScriptRow
+{
+    public string name = "", value = "", head = "", note = "", text = "";
+    /// <summary>Path of a picture for the corner below the text, such as "Image/Item/" and an item's id.</summary>
+    public string picture = "";
+}
 
 /// <summary>
 /// The one screen of all downloaded features: a title, tabs, rows with a right column, a page of text, a line to type in. The feature is told what the
@@ -115,10 +120,23 @@ public sealed partial class ScriptPanel : Panel
         page.Need("Head").Need<Text>().Content = chosen?.head is { Length: > 0 } head ? head : _screen.head;
         page.Need("Note").Need<Text>().Content = chosen?.note is { Length: > 0 } note ? note : _screen.note;
         page.Need("Content").Need<Text>().Content = chosen?.text is { Length: > 0 } text ? text : _screen.text;
+        ShowPicture(chosen?.picture ?? "");
         Line.Placeholder!.Content = _screen.input;
         var hints = main.Need<HintLine>();
         string[] keys = [.. _screen.keys, "B 返回"];
         (hints.buttons, hints.words) = ([.. keys.Select(key => key[..1])], [.. keys.Select(key => key[2..])]);
+    }
+
+    void ShowPicture(string path)
+    {
+        var image = page.Need("Picture").Need<Image>();
+        image.Sprite = Sprite.Get(path);
+        image.Entity.On = image.Sprite != null;
+        if (image.Sprite?.Size is not { } size) return;
+        // A long text leaves it less room. Whole multiples keep its dots square.
+        var text = page.Need("Content");
+        float room = Math.Clamp(text.Need<Rect>().Height - text.Need<Text>().PreferredHeight, SmallPicture, LargePicture);
+        image.Entity.Need<Rect>().Size = size * MathF.Max(1, MathF.Floor(room / MathF.Max(size.X, size.Y)));
     }
 
     protected override void FrameTick()

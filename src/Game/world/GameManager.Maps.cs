@@ -154,6 +154,7 @@ public sealed partial class GameManager
         Leader!.Init(save.GetTeamOrderList()[0]);
         player!.Show();
         RebuildTeamFollowers();
+        StandOnParkedTanks();
         LoginSanityCheck.RunOnce();
         SolanChapterAccess.RecordTownArrival(save, activeGameSceneId);
         SolanChapterRuntime.OnPlayerArrived(player!.Position);

@@ -37,6 +37,23 @@ public sealed partial class GameManager
         return follower;
     }
 
+    /// <summary>Before a house the tanks stand in the row in which the party has left them. It comes out into the same row, so that all can get on at once.</summary>
+    void StandOnParkedTanks()
+    {
+        var save = SaveManager.GetSavePlayer()!;
+        var parked = save.tanks.Where(tank => tank.locId == activeGameSceneId).Select(tank => new Vector2(tank.locX, tank.locY)).ToList();
+        var ahead = new Vector2(player!.Position.X, player.Position.Y);
+        if (!parked.Exists(tank => Vector2.Distance(tank, ahead) < 0.1f)) return;
+        foreach (var (place, follower) in Followers.Index())
+        {
+            parked.RemoveAll(tank => Vector2.Distance(tank, ahead) < 0.1f);
+            int next = place < save.GetHumanAliveCount() - 1 ? parked.FindIndex(tank => Vector2.Distance(tank, ahead) < 1.1f) : -1;
+            if (next >= 0) ahead = parked[next];
+            follower.ResetTrailPosition(new(ahead.X, ahead.Y, follower.Entity.Position.Z));
+            follower.SwitchMoveable(false);
+        }
+    }
+
     IEnumerable<TeamFollowerControl> Followers => teamFollower.Where(follower => follower.Exists()).Select(follower => follower!.Get<TeamFollowerControl>()).OfType<TeamFollowerControl>();
 
     /// <summary>True when they differed from the save and were made anew.</summary>

@@ -61,7 +61,7 @@ public sealed partial class PlayerContorlNew
     {
         var target = Entity.Position + new Vector3(direction.X, direction.Y, 0) * gridSize;
         bool isFloor = IsAuthoredFloor(target) && World.gameSceneRoot.GetAll<DovrinTownMap>().All(town => town.IsWalkableWorld(target));
-        if (isFloor && !ignoreCollider && (SolanChapterRuntime.DismountBeforeHumanDoor(target) || DovrinTownMission.DismountBeforeDoor(target))) return;
+        if (isFloor && !ignoreCollider && (SolanChapterRuntime.DismountBeforeHumanDoor(target) || DovrinTownMission.DismountBeforeDoor(target) || GuanghuanTowerMission.DismountBeforeDoor(target))) return;
         if (ignoreCollider || isFloor && CanWalk(target, direction))
         {
             if (checkIceEnd) iceEndFlag = false;

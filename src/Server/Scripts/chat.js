@@ -62,6 +62,6 @@ GameHotfix.Returns["聊天"] = () => {
     GameHotfix.Chat.open();
 };
 GameHotfix.Menu.push({
-    name: "聊天", value: () => GameHotfix.Chat.news > 0 ? `${GameHotfix.Chat.news} 句新的` : "",
+    name: "聊天", picture: "Image/UI/shuxing04", value: () => GameHotfix.Chat.news > 0 ? `${GameHotfix.Chat.news} 句新的` : "",
     text: "大家都在说什么。\n\n也可以只对一个人说。", open() { GameHotfix.Chat.open(); },
 });

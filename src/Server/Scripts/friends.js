@@ -50,7 +50,7 @@ GameHotfix.Pushes[9500] = news => {
     GameHotfix.ask(300);
 };
 GameHotfix.Menu.push({
-    name: "好友", value: () => {
+    name: "好友", picture: "Image/Item/wb_commemorative_card", value: () => {
         const asking = GameHotfix.Friends.list.filter(friend => friend.type === 2).length;
         return asking > 0 ? `${asking} 人想认识你` : "";
     },

@@ -81,6 +81,6 @@ GameHotfix.Pushes[9502] = news => {
 GameHotfix.Returns["邮箱"] = () => GameHotfix.Mail.open();
 GameHotfix.MailFeature = { Claim(id, done) { GameHotfix.Mail.claim(id, done); } };
 GameHotfix.Menu.push({
-    name: "邮箱", value: () => GameHotfix.Mail.unclaimed > 0 ? `${GameHotfix.Mail.unclaimed} 封没领` : "",
+    name: "邮箱", picture: "Image/Item/wb_association_letter", value: () => GameHotfix.Mail.unclaimed > 0 ? `${GameHotfix.Mail.unclaimed} 封没领` : "",
     text: "卖东西的钱，\n还有寄给你的东西。", open() { GameHotfix.Mail.open(); },
 });

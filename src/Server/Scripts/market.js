@@ -23,9 +23,9 @@ GameHotfix.Market = {
     show() {
         const money = offer => `${offer.price} ${offer.currency === 1 ? "钻石" : "G"}`;
         const rows = this.tab === this.sell
-            ? this.goods.map(thing => ({ name: thing.name, value: thing.num > 1 ? `×${thing.num}` : "", head: thing.name, text: this.note || "选好以后写个价钱。\n\n卖掉的钱寄到邮箱。" }))
+            ? this.goods.map(thing => ({ name: thing.name, value: thing.num > 1 ? `×${thing.num}` : "", head: thing.name, picture: this.picture(thing.json), text: this.note || "选好以后写个价钱。\n\n卖掉的钱寄到邮箱。" }))
             : this.offers.map(offer => ({
-                name: offer.itemName, value: money(offer), head: offer.itemName, ...this.about(offer.itemJson),
+                name: offer.itemName, value: money(offer), head: offer.itemName, picture: this.picture(offer.itemJson), ...this.about(offer.itemJson),
                 text: [this.about(offer.itemJson).text, `卖主　${offer.sellerName}\n${offer.expireAt}`, this.note].filter(part => part).join("\n\n"),
             }));
         Game.ShowScreen(JSON.stringify({
@@ -35,6 +35,7 @@ GameHotfix.Market = {
             keys: rows.length === 0 ? [] : this.tab === this.sell ? ["A 收金币", "Y 收钻石"] : this.tab === this.own ? ["A 取回"] : ["A 买下"],
         }), (what, at, text) => this.told(what, at, text));
     },
+    picture: json => "Image/Item/" + (/"id":"(\w+)"/.exec(json)?.[1] ?? ""),
     // Its kind, and what it can do, two facts a line.
     about(json) {
         const [, kind, ...facts] = Game.GetItemDetailText(json).trim().split("\n").filter(line => !/^(状态|持有|堆叠|售价|词缀)/.test(line));
@@ -91,4 +92,4 @@ GameHotfix.Replies[313] = (code, message) => {
 };
 GameHotfix.Returns["集市"] = () => GameHotfix.Market.fetch();
 GameHotfix.Pushes[9501] = () => { if (Game.GetScreenTitle() === "集市") GameHotfix.Market.fetch(); };
-GameHotfix.Menu.push({ name: "集市", text: "别的猎人在卖什么。\n\n你也可以摆个摊。", open() { GameHotfix.Market.open(0); } });
+GameHotfix.Menu.push({ name: "集市", picture: "Image/Item/ghl_gold_bar", text: "别的猎人在卖什么。\n\n你也可以摆个摊。", open() { GameHotfix.Market.open(0); } });

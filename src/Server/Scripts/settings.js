@@ -62,11 +62,11 @@ GameHotfix.Settings = {
         });
     },
 };
-GameHotfix.Menu.push({ name: "设置", alone: true, text: "按键、声音、画面，\n还有游戏的快慢和难易。", open() { GameHotfix.Settings.show(); } });
+GameHotfix.Menu.push({ name: "设置", picture: "Image/Item/repair00", alone: true, text: "按键、声音、画面，\n还有游戏的快慢和难易。", open() { GameHotfix.Settings.show(); } });
 
 // For whoever stands where no way leads out.
 GameHotfix.Menu.push({
-    name: "脱困", alone: true, text: "卡住了，哪儿也去不了？\n\n回到这张地图的入口。", open() {
+    name: "脱困", picture: "Image/Item/chanzi", alone: true, text: "卡住了，哪儿也去不了？\n\n回到这张地图的入口。", open() {
         Game.CloseScreen();
         Game.Choose("回到入口\n算了", chosen => {
             if (chosen === 0 && !Game.TeleportToMapSafePos()) Game.Tip("这里暂时无法脱困");

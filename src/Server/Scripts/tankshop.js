@@ -15,4 +15,4 @@ GameHotfix.Replies[341] = (code, message, data) => {
     else if (Game.ApplyDiamondTankPurchaseReceipt(id, JSON.stringify(data))) Game.CompleteDiamondTankPurchase(id, true, "");
     else Game.CompleteDiamondTankPurchase(id, false, "已购买，战车待同步，请重登后重新打开图鉴。");
 };
-GameHotfix.Menu.push({ name: "钻石战车", text: "三辆少见的战车，\n只收钻石。\n钻石去竞技场赢。", open() { Game.CloseScreen(); Game.OpenDiamondTankCatalog(""); } });
+GameHotfix.Menu.push({ name: "钻石战车", picture: "Image/TankLook/tank_ltcj", text: "三辆少见的战车，\n只收钻石。\n钻石去竞技场赢。", open() { Game.CloseScreen(); Game.OpenDiamondTankCatalog(""); } });

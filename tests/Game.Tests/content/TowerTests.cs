@@ -43,6 +43,19 @@ public class TowerTests
     }
 
     [Fact]
+    public void Whoever_drives_up_gets_off_before_the_door_and_walks_in()
+    {
+        using var game = Arrive();
+        Save.UpdateEventStat("ghl-entry", 1);
+        Player.TravelTo(Outside);
+        Save.tanks.Add(new TankStat("tank_jipu", idRandom: false));
+        Save.nameDic["tank_jipu"] = "jipu";
+        Save.actors[0].tankId = "tank_jipu";
+        Player.TravelTo("光环大楼1F");
+        Assert.Equal((0, Outside), (Save.GetOnTankHumanNum(), Save.GetTankStatById("tank_jipu")!.locId));
+    }
+
+    [Fact]
     public void Each_chest_gives_once()
     {
         using var game = Arrive();

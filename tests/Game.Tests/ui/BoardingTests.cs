@@ -67,6 +67,18 @@ public class BoardingTests
     }
 
     [Fact]
+    public void Out_of_a_house_the_party_comes_onto_the_tanks_that_it_has_left_in_a_row()
+    {
+        using var game = Begin("tank_jipu", "tank_wenshi");
+        Save.OnDownFromTank("tank_wenshi", "a", 1.5f, 0.5f, 0, "Down");
+        SmallMaps.Put("b", SmallMaps.Anchor("in", 0.5f, 0.5f));
+        SmallMaps.Go("b", "in");
+        SmallMaps.Go("a", "in");
+        Open();
+        Assert.Equal(["全体上车 ", "甲 jipu", "乙 wenshi"], Rows);
+    }
+
+    [Fact]
     public void What_was_in_tow_is_towed_again_but_only_by_a_rider()
     {
         using var game = Begin("tank_jipu", "tank_wenshi");

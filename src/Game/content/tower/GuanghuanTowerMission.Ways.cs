@@ -4,6 +4,7 @@ namespace Vantor;
 public static partial class GuanghuanTowerMission
 {
     const int ChestGold = 1465;
+    const string OnFoot = "楼里只能步行，先下车吧。";
 
     internal static bool IsFloor(string map) => map.StartsWith("光环大楼", StringComparison.Ordinal) && map != GuanghuanTowerMap.Outside;
 
@@ -21,6 +22,16 @@ public static partial class GuanghuanTowerMission
         }
     }
 
+    /// <summary>True when the party gets off before the tower instead of taking the step: from a tank that stands in the door nobody could walk in.</summary>
+    public static bool DismountBeforeDoor(Vector3 destination)
+    {
+        if (!World.Exists() || World.GetSceneActive()?.Get<GuanghuanTowerMap>()?.Layout is not { } map || Save.GetOnTankHumanNum() == 0) return false;
+        var door = map.portals.Find(portal => IsFloor(portal.targetMap) && (portal.col, portal.row) == MapLayout.CellOf(destination));
+        if (door == null || Refusal(door) != OnFoot) return false;
+        Message(OnFoot, World.DoAllActorDownTank);
+        return true;
+    }
+
     /// <summary>Why nobody may go there now. The first reason counts.</summary>
     static string? Refusal(GuanghuanPortal portal)
     {
@@ -33,7 +44,7 @@ public static partial class GuanghuanTowerMission
         {
             if (Is("ghl-clear")) return "大楼已经倒塌了。";
             if (!Is("ghl-entry")) return "先问问门口的女孩，了解楼里的情况。";
-            if (Save.GetOnTankHumanNum() > 0) return "楼里只能步行，先下车吧。";
+            if (Save.GetOnTankHumanNum() > 0) return OnFoot;
         }
         return portal.kind == "lift" && !Is("ghl-power") ? "电梯没有电。楼内的计算机可以恢复供电。" : null;
     }

@@ -8,8 +8,8 @@ public sealed class TalkVantorService : ServiceTalk
     public override string OnTalkInit()
     {
         string startId = base.OnTalkInit();
-        // Every office knows those of its region, and whoever is next.
-        var known = Counter<NpcVantorService>("VantorService").wantedList.Union(NextGoal.Bounty is { } next ? [next] : []);
+        // Every office knows those of its region, and whoever is next. Those still at large come first.
+        var known = Counter<NpcVantorService>("VantorService").wantedList.Union(NextGoal.Bounty is { } next ? [next] : []).OrderBy(id => Save.GetWantedRecord(id) != null);
         Say("t0900", NextGoal.In(NextGoal.Voice.Office), "t1000");
         Ask("t0001", "这里是猎人事务所，\n有什么事吗？", NextGoalAfter("听情报！", "t0900"), Choice("领赏金！", () => ClaimNext("t2000")), Choice("没事！", Leave));
         Ask("t1000", "要听哪一个情报？", [.. known.Select(id => Choice(StringUtil.GetNameById(id), () => GoTo("t1001", Intel(id)))), Choice("不听了！", startId)]);
