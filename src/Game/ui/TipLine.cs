@@ -51,6 +51,8 @@ public sealed class TipLine : Component
 
     protected override void FrameTick()
     {
+        // News can wait for seven seconds.
+        if (WorldBossSettlementView.ShowsFilm) { Line.Opacity = 0; return; }
         _shownFor += GameTime.UnscaledDelta;
         _standing.RemoveAll(state => !state.Lasts());
         // What is over is no longer true, so it goes at once.

@@ -68,8 +68,11 @@ public sealed class FarewellTests : EventTests
         Assert.False(view.Shown || WorldBossPanel.IsOpen || Farewell.State!.animationSeen || GameManager.instance.isPause);
 
         Enter();
-        Host.Frames((int)(WorldBossVictoryFilm.Seconds * 60) + 5);
-        Assert.True(IsCardShown());
+        HotfixBridge.ShowTipLine("有你的信。", 0);
+        Host.Frames(60);
+        Assert.NotEqual("有你的信。", TipLine.Shown);
+        Host.Frames((int)(WorldBossVictoryFilm.Seconds * 60) - 50);
+        Assert.Equal((true, "有你的信。"), (IsCardShown(), TipLine.Shown));
         Assert.Equal("累计伤害：150,000", view.Need("SettlementResults/SettlementCard/Normal/Damage").Need<Text>().Content);
         TestServer.Until(() => Farewell.State!.animationSeen);
         TestGame.Taps(Key.B);

@@ -12,6 +12,9 @@ public sealed class WorldBossSettlementView : Panel
 
     Action _closed = () => { };
 
+    /// <summary>How he ends is seen once, and nothing should stand before it.</summary>
+    public static bool ShowsFilm => instance.Exists() && instance.Film.Entity.Shown;
+
     /// <param name="closed">Runs when the player leaves it.</param>
     public void Open(WbEpilogue state, Action closed)
     {
