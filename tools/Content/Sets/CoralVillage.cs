@@ -30,7 +30,7 @@ static class CoralVillage
         canvas.Fill(Block(middle - 5, foot - 12, 10, 12, 0).And(Ball(middle, foot - 12, 5)), "ink teal1-2", (_, y) => y > foot - 5 ? 2 : 0.6, Edge.Ink);
         for (int x = 2; x < right - 4; x += 5)
             if (Noise.Hash(x, wide, 3) > 0.3) canvas.Stroke(x, foot - 1, x + 2 + (int)(Noise.Hash(x, wide, 4) * 3), foot - 1, "teal5");
-        if (wide != 4) Landmarks.Coral(canvas, right - 5, foot, 15, Reef[(wide + 2) % 3]);
+        Landmarks.Coral(canvas, right - 5, foot, 15, Reef[(wide + 2) % 3]);
         if (wide > 3) Landmarks.Coral(canvas, 5, foot, 13, Reef[wide % 3]);
         lot.HandOver(output, "珊瑚村民居" + wide);
 

@@ -17,6 +17,7 @@ static class HaloTower
         var things = new ThingList(output);
         things.Add("panorama", 11, [Panorama()]);
         things.Add("towerlift", LiftDoors(), cells: 3);
+        things.Add("smashedwindow", SmashedWindow());
         things.Add("ringcore", RingCore(), cells: 3);
         things.Add("telescope", Telescope());
         things.Add("servers", Servers(), cells: 2);
@@ -221,6 +222,16 @@ static class HaloTower
         canvas.Fill(Block(16, 3, 17, 7), "ink", 0, Edge.Ink);
         canvas.Type(22, 4, "..0../.000./00000", "rust5");
         canvas.Fill(Ball(45, 23, 1.6), "teal5", 0, Edge.Ink);
+        return canvas;
+    }
+
+    /// <summary>In a side wall, seen from above: the way out onto the ledge, with the sea below.</summary>
+    static Canvas SmashedWindow()
+    {
+        var canvas = new Canvas(16, 22);
+        canvas.Fill(Block(1, 0, 14, 22, 0), "dusk stone1-5", 3.4, Edge.Ink);
+        canvas.Fill(Block(3, 3, 10, 16, 0), "teal1-4", (x, y) => (int)(y + x / 2) % 7 == 0 && (int)x % 5 < 3 ? 3 : 1, Edge.Ink);
+        foreach (var (x, y, toX, toY) in new[] { (3, 3, 6, 7), (12, 3, 10, 6), (3, 18, 5, 14), (12, 18, 9, 15), (7, 18, 7, 17) }) canvas.Stroke(x, y, toX, toY, "stone6");
         return canvas;
     }
 

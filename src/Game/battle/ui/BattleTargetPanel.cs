@@ -38,7 +38,7 @@ public sealed class BattleTargetPanel : BattlePanel
     void RefreshCursor()
     {
         foreach (var unit in list) unit.targetCursor!.On = unit == Chosen;
-        BattleCanvasManager.instance.ShowTargetName(battleCommand.originRange == AttackRange.AllEnemy ? "全体" : Chosen.GetBattlerName(),
+        BattleCanvasManager.instance.ShowTargetName(battleCommand.originRange == AttackRange.AllEnemy ? "全体" : Describe(Chosen),
             battleCommand.originRange == AttackRange.AllEnemy ? null : battleCommand.user, Chosen);
         rangeSelectList = [];
         var (from, to) = (battleCommand.user.Entity.Position, Chosen.GetRangeAimPos());
@@ -52,6 +52,10 @@ public sealed class BattleTargetPanel : BattlePanel
 
         void Keep(List<Battler> units) { if (cursorIndex < list.Count && Chosen == aim) rangeSelectList = units; }
     }
+
+    /// <summary>The rows below show only one's own party, and whoever heals a mate wants to know who needs it.</summary>
+    static string Describe(Battler unit) => unit.battlerTeam == BattlerTeam.Enemy || TeamBattleClient.IsMyUnit(unit) ? unit.GetBattlerName()
+        : $"{unit.GetBattlerName()}　{(unit.tankStat != null ? $"SP {unit.GetSp()}　" : "")}HP {unit.GetHp()}/{unit.GetHpMax()}";
 
     protected override void FrameTick()
     {

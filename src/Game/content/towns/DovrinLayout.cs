@@ -3,7 +3,7 @@ namespace Vantor;
 /// <summary>The layout file of a town: besides the ground its ways, people and furniture.</summary>
 public sealed class DovrinLayout : MapLayout
 {
-    /// <summary>Fills the land around a map whose tiles come from a list; below 0 there is none.</summary>
+    /// <summary>Below 0 there is no land around a map whose tiles come from a list. Else what lies at its edge goes on, and this tile fills the gaps.</summary>
     public int backdropTile = -1;
     /// <summary>Columns of that land west of the map that look otherwise, row by row.</summary>
     public int[]? westBackdrop;
