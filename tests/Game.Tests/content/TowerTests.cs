@@ -56,6 +56,20 @@ public class TowerTests
     }
 
     [Fact]
+    public void The_guard_upstairs_can_be_seen()
+    {
+        using var game = Arrive();
+        foreach (string flag in (string[])["ghl-entry", "ghl-power", "ghl-zima"]) Save.UpdateEventStat(flag, 1);
+        Save.UpdateEventStat("ghl-guide", 4);
+        Player.TravelTo("光环大楼1F");
+        Player.TakeLift(7);
+        Assert.Equal("光环大楼21F", Player.Map);
+        var guard = GameManager.instance.GetSceneActive()!.GetAll<GuanghuanInteraction>().Single(figure => figure.kind == "boss").Entity;
+        Assert.True(guard.Shown);
+        Assert.NotNull(guard.Child(0)!.Need<SpriteRenderer>().Sprite);
+    }
+
+    [Fact]
     public void Each_chest_gives_once()
     {
         using var game = Arrive();

@@ -97,7 +97,8 @@ public sealed partial class GuanghuanTowerMap : Component, I_LaidOutMap
         var image = figure.Add(new Entity("Image") { LocalPosition = new(0, 0.0625f, -1) });
         var looks = image.Add<SpriteRenderer>();
         looks.Order = 20;
-        if (actor.spriteSet != "") looks.Sprite = Pictures(actor).spriteArrDown.FirstOrDefault();
+        // Monsters are drawn from the side only.
+        if (actor.spriteSet != "") looks.Sprite = Pictures(actor).spriteArrDown.Concat(Pictures(actor).spriteArrLeft).FirstOrDefault();
         else if (IsChest(actor)) looks.Sprite = ChestPictures[0];
         // He lies on the floor until he is helped up.
         if (actor.kind == "zima" && GuanghuanTowerMission.Flag("ghl-escape") == 0) image.AngleZ = 90;
