@@ -98,7 +98,7 @@ public sealed partial class GuanghuanTowerMap : Component, I_LaidOutMap
         var looks = image.Add<SpriteRenderer>();
         looks.Order = 20;
         // Monsters are drawn from the side only.
-        if (actor.spriteSet != "") looks.Sprite = Pictures(actor).spriteArrDown.Concat(Pictures(actor).spriteArrLeft).FirstOrDefault();
+        if (actor.spriteSet != "" && Pictures(actor) is var walks) looks.Sprite = walks.spriteArrDown.Concat(walks.spriteArrLeft).FirstOrDefault();
         else if (IsChest(actor)) looks.Sprite = ChestPictures[0];
         // He lies on the floor until he is helped up.
         if (actor.kind == "zima" && GuanghuanTowerMission.Flag("ghl-escape") == 0) image.AngleZ = 90;
