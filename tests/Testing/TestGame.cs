@@ -176,6 +176,8 @@ public sealed class TestGame : IDisposable
     static void PutBack()
     {
         PutBackMemory();
-        foreach (var file in Directory.EnumerateFiles(Files.Data, "*", SearchOption.AllDirectories)) File.Delete(file);
+        // Folders too: some tests put one where the game wants to write, and a failed one would fail all after it.
+        Directory.Delete(Files.Data, recursive: true);
+        Directory.CreateDirectory(Files.Data);
     }
 }

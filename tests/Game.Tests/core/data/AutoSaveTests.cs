@@ -34,7 +34,7 @@ public class AutoSaveTests
 
         Directory.CreateDirectory(file + ".tmp");                               // nothing can be written, as on a full disk
         GoTo("大地图", "大地图-猎人协会");
-        Assert.True(AsidePanel.instance.Entity.Shown);
+        TestGame.Until(() => AsidePanel.instance.Entity.Shown);                 // the error comes from another thread
         TestGame.Until(() => { TestGame.Tap(Key.A); return !AsidePanel.instance.Entity.Shown; });
         GoTo("麦塘", "麦塘旅馆");
         Assert.False(AsidePanel.instance.Entity.Shown);
