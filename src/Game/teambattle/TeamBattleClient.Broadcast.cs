@@ -145,7 +145,7 @@ public static partial class TeamBattleClient
 
     // ---- Tanks: everybody tells about his own units ----
     /// <summary>The unit and its tank ("7:hero@tank"); no tank when it walks.</summary>
-    static string SeatOf(Battler unit) => $"{WhoOf(unit)}@{unit.tankStat?.id}";
+    internal static string SeatOf(Battler unit) => $"{WhoOf(unit)}@{unit.tankStat?.id}";
 
     public static void BroadcastUpdown(Battler? b)
     {

@@ -146,14 +146,15 @@ public static partial class TeamBattleRemote
         TeamBattleClient.NoteState();
         var buffs = state.buffs.Split('|').Select(entry => entry.Split(',')).Where(fields => fields.Length >= 6).ToLookup(fields => fields[0]);
         List<Battler> listed = [];
-        // The values belong to whatever a unit sits in.
-        foreach (var entry in state.tanks.Split('|')) FollowUpdown(entry);
+        string[] seats = state.tanks.Split('|');
+        foreach (var entry in seats) FollowUpdown(entry);
         foreach (var entry in state.units.Split('|'))
         {
             int at = entry.LastIndexOf('@');
             if (at < 1 || !int.TryParse(entry[(at + 1)..], out int hp) || BattleUnitId.LegacyFindByWho(entry[..at]) is not { } unit) continue;
             listed.Add(unit);
-            unit.SetExternalHp(hp);
+            // The value belongs to what the unit sat in. A player here may have got off since, and a wreck's 0 must not kill him.
+            if (unit.battlerTeam == BattlerTeam.Enemy || seats.Contains(TeamBattleClient.SeatOf(unit))) unit.SetExternalHp(hp);
 
             var there = buffs[TeamBattleClient.CleanBuffField(entry[..at])].ToList();
             foreach (var id in unit.battleBuffDic.Keys.Where(id => !there.Exists(fields => fields[3] == TeamBattleClient.CleanBuffField(id))).ToList()) unit.RemoveBuff(id);

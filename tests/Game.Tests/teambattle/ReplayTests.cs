@@ -78,6 +78,8 @@ public sealed class ReplayTests
 
         Play((TeamBattleClient.TAct, new ActPayload { kind = "updown", arg = $"{own}@his" }));
         Assert.Null(mate.tankStat);         // one's own units are one's own affair
+        Play((TeamBattleClient.TState, new StatePayload { units = $"{own}@0", tanks = $"{own}@his" }));
+        Assert.Equal(hp, mate.GetHp());     // the host has not heard yet that he got off the wreck
         BattleUnitId.RegisterUnit(mate, 2);
         string who = TeamBattleClient.WhoOf(mate);
         Play((TeamBattleClient.TState, new StatePayload { units = $"{who}@40", tanks = $"{who}@his" }));
