@@ -23,6 +23,10 @@ public static class AssetService
     public static bool IsEmpty => _byName.Count == 0;
     /// <summary>An update has ended, well or not. The shipped content serves as well, so nobody waits for the next one.</summary>
     public static bool Tried { get; private set; }
+    /// <summary>What went wrong in the last one; empty when nothing did.</summary>
+    public static string Problem { get; private set; } = "";
+    /// <summary>Ends the pause before the next one.</summary>
+    static TaskCompletionSource _again = new();
     /// <summary>Bytes fetched so far, and all that this update needs.</summary>
     public static (long Done, long All) Progress { get; private set; }
 
@@ -37,13 +41,22 @@ public static class AssetService
         while (!Ready && !Host.Ended.IsCancellationRequested)
             try
             {
-                string problem = await Update();
+                Problem = await Update();
                 Tried = true;
-                Log.Info("[Res] " + (problem == "" ? "资源已就绪 v" + PackageVersion : problem));
-                if (!Ready) await Task.Delay(TimeSpan.FromSeconds(RetryInterval), Host.Ended);
+                Log.Info("[Res] " + (Ready ? "资源已就绪 v" + PackageVersion : Problem));
+                if (!Ready) await Task.WhenAny(Task.Delay(TimeSpan.FromSeconds(RetryInterval), Host.Ended), _again.Task);
             }
             catch (OperationCanceledException) { }
         _running = false;
+    }
+
+    /// <summary>The player does not want to wait for the next try.</summary>
+    public static void Retry()
+    {
+        if (Ready) return;
+        (Tried, Problem) = (false, "");
+        _again.TrySetResult();
+        _again = new();
     }
 
     /// <summary>Says what went wrong, if anything did.</summary>
