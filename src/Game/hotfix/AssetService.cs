@@ -28,7 +28,8 @@ public static class AssetService
     /// <summary>Ends the pause before the next one.</summary>
     static TaskCompletionSource _again = new();
     /// <summary>Bytes fetched so far, and all that this update needs.</summary>
-    public static (long Done, long All) Progress { get; private set; }
+    public static (long Done, long All) Progress => (Math.Min(Interlocked.Read(ref _done), _all), _all);
+    static long _done, _all;
 
     static string Folder => Path.Combine(Files.Data, "package");
     public static string ListUrl => $"{HotfixUpdater.PatchRoot}/{PackageName}/package.json";
@@ -69,14 +70,12 @@ public static class AssetService
         if (Read(list) is not { } wanted) return "更新资源清单失败：清单读不出来";
 
         PackageFile[] missing = [.. wanted.Where(file => !IsKept(file)).DistinctBy(file => file.sha256)];
-        long done = 0, all = missing.Sum(file => file.size);
-        Progress = (0, all);
-        if (missing.Length > 0) Log.Info($"[Res] 发现 {missing.Length} 个更新包，{all / 1024}KB 开始下载...");
+        (_done, _all) = (0, missing.Sum(file => file.size));
+        if (missing.Length > 0) Log.Info($"[Res] 发现 {missing.Length} 个更新包，{_all / 1024}KB 开始下载...");
         foreach (var some in missing.Chunk(AtOnce))
         {
             bool[] fetched = await Task.WhenAll(some.Select(file => Fetch($"{root}/{PackageName}/{file.sha256}", file)));
             if (Array.IndexOf(fetched, false) is >= 0 and var lost) return "资源下载失败：" + some[lost].path;
-            Progress = (done += some.Sum(file => file.size), all);
         }
         Take(wanted, Convert.ToHexStringLower(SHA256.HashData(list))[..8]);
         return "";
@@ -99,13 +98,23 @@ public static class AssetService
     static async Task<bool> Fetch(string url, PackageFile file)
     {
         for (int i = 0; i < Tries; i++)
-            if (await WebFiles.GetAnywhere(url, Patience * 4, LargestFile) is { } bytes && Convert.ToHexStringLower(SHA256.HashData(bytes)) == file.sha256)
+        {
+            int came = 0;
+            if (await WebFiles.GetAnywhere(url, Patience * 4, LargestFile, Count) is { } bytes && Convert.ToHexStringLower(SHA256.HashData(bytes)) == file.sha256)
                 try
                 {
                     Files.Replace(KeptAt(file), bytes);
                     return true;
                 }
                 catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"[Res] {file.path}: {error.Message}"); }
+            Interlocked.Add(ref _done, -came);
+
+            void Count(int bytes)
+            {
+                came += bytes;
+                Interlocked.Add(ref _done, bytes);
+            }
+        }
         return false;
     }
 
