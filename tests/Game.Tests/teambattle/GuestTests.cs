@@ -249,7 +249,7 @@ public sealed class GuestTests
         TestServer.Store();
         Enter();
         Hear(TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 3 });
-        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+        TestServer.AwaitArrival();
 
         server.LogInAgain("a");
         Hear(TeamBattleClient.TYouAreParticipant, $"{Room}|{HostAccount}");
