@@ -49,7 +49,8 @@ public static class FirstHour
         int defeats = 0;
         // What rolls about before the town has shoes on, and a pipe that is better than fists.
         do GoAndUse("大地图", "Enemy_0151"); while (Save.GetEventStat("Enemy_0151") == 0);
-        Outfitter.DressPeople();
+        foreach (int key in (int[])[Key.X, Key.Down, Key.A, Key.A, Key.A, Key.Down, Key.A]) TestGame.Tap(key, frames: 10);
+        while (!Player.IsFree) TestGame.Tap(Key.B, frames: 10);
         for (int hunt = 0; hunt < 10; hunt++)
         {
             SleepAtHome();

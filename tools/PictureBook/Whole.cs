@@ -46,7 +46,7 @@ static class Whole
     /// <summary>The server keeps how far somebody has come in the event, and each run has a new one.</summary>
     const int FirstRumours = 25, Boss = 27;
 
-    /// <summary>Played by a beginner, who shoots at whatever stands first.</summary>
+    /// <summary>Played by a beginner, who sleeps at home when he is hurt and buys nothing.</summary>
     const int FirstHourStages = 7;
 
     static string SaveOf(int stage) => Path.Combine(TestGame.ProjectFolder(), ".data", _seed == 1 ? "whole" : $"whole-{_seed}", $"{stage:00}.save");
@@ -76,7 +76,8 @@ static class Whole
                 TestServer.Fetch();
                 if (first > Boss) EventJourney.LetTheOthersBeatHim();
             }
-            if (stage > FirstHourStages) (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
+            if (stage <= FirstHourStages) Player.Fighter = new Beginner();
+            else (Player.Fighter, Player.AfterBattle) = (new CarefulFighter(), WholeGame.LookAfterAll);
             var played = book.Play(Stages[stage].Name, Stages[stage].Play);
             File.WriteAllBytes(SaveOf(stage), SaveFile.ToBytes(SaveManager.GetSavePlayer()!));
             if (seed == 1) WriteRow(stage, $"{played.Length} | {played.Battles} | {played.Lost} | {played.Level} | {played.Gold} |");
