@@ -98,7 +98,7 @@ public sealed class BattleDropTests : IDisposable
         var (count, name) = (battle.GetEnemyCount(), hurt.battlerName);
         GameTime.Advance(2);
         Host.Post(() => BattleSnapshotFeature.NoteTurnStart(battle));
-        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+        TestServer.AwaitArrival();
 
         _server.LogInAgain("a");
         Scenes.Load(SceneID.Game);
@@ -117,7 +117,7 @@ public sealed class BattleDropTests : IDisposable
         var battle = BattleManager.instance;
         GameTime.Advance(2);
         Host.Post(() => BattleSnapshotFeature.NoteTurnStart(battle));
-        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+        TestServer.AwaitArrival();
 
         BattleParam.getItems = new() { ["hf_0001"] = new(2) };
         Host.Post(() => battle.TrySettleBattle(isWon ? 0 : 1, isWon ? 1 : 0));
@@ -129,7 +129,7 @@ public sealed class BattleDropTests : IDisposable
         });
         Assert.False(battle._battleEndStarted);
         Host.Post(BattleSnapshotFeature.FlushOnQuit);
-        for (int i = 0; i < 50; i++) { Thread.Sleep(2); Host.Step(.002); }
+        TestServer.AwaitArrival();
 
         _server.LogInAgain("a");
         Scenes.Load(SceneID.Game);

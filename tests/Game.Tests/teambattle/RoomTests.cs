@@ -43,7 +43,7 @@ public sealed class RoomTests : IDisposable
         TestServer.Until(() => _server.HadItsMishaps);
         Do(TeamBattleClient.ReportBattleEnding);
         _server.SendLate();
-        TestServer.Ask(300);
+        TestServer.AwaitArrival();
         Assert.Equal((0, false), (TeamBattleClient.CurrentRoomId, TeamBattleClient.IsHostMode));
     }
 
@@ -219,9 +219,9 @@ public sealed class RoomTests : IDisposable
     {
         _server.FetchScripts();
         var mate = MeetMate();
-        Host.Post(Fight);
         mate.Send(Open);
-        Thread.Sleep(300);          // the server has called this player before he speaks of his own enemies
+        TestServer.AwaitWork();     // the server calls this player before it hears of his own enemies
+        Host.Post(Fight);
         Host.Step();
         Assert.True(GameManager.instance.BattleSceneBusy());
         TestServer.Until(() => TeamBattleClient.IsGuest);
