@@ -45,6 +45,13 @@ public sealed partial class ArenaPanel : Panel
         MenuPanel.instance.activeUI = null;
     }
 
+    public override void AskAgain()
+    {
+        if (Arena.matchingOnline) return;
+        Arena.Tell("");
+        Arena.RefreshOnlineBoard(register: false);
+    }
+
     /// <summary>Something of what the panel shows has changed.</summary>
     public static void Redraw() { if (IsOpen) instance.Refresh(); }
 

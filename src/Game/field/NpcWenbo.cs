@@ -6,6 +6,11 @@ public sealed class NpcWenbo : Component
     const float FrameTime = 0.17f, DischargeTime = 1, TurnTime = 0.3f;
     static readonly string[] Words = ["又有伤员送来了？抬上来！", "别怕，这台机器我修过三次了。\n这次准行！", "都退后！通电！"];
     const string TankLeft = "人给你拼好了。\n车还趴在外头。\n让你爸去拖。";
+    const string Unarmed = "你空着手去的？\n道具店有棍子，有弹弓。\n电比棍子贵。";
+    const string Unfed = "兜里的吃的一口没动。\n按你这个打法，\n先没的是你。";
+    const string Unrested = "伤口是旧的，电是新的。\n你姐那张床空着，\n不收钱。";
+    /// <summary>Whoever has lain here more often knows his advice.</summary>
+    const int Newcomer = 3;
 
     /// <summary>Where the leader lies. The cell below it must be free.</summary>
     public Vector2 deadPos = new(1.5f, -3.5f);
@@ -80,14 +85,19 @@ public sealed class NpcWenbo : Component
         World.OnPlayerCreate();
         yield return Wait.Done(next => BlackPanel.GetInstance().FadeOutFast(next));
         // Damaged tanks stay where the party fell.
-        if (save.tanks.Exists(tank => !string.IsNullOrEmpty(tank.locId) && tank.IsNeedRepair()))
+        string? parting = save.tanks.Exists(tank => !string.IsNullOrEmpty(tank.locId) && tank.IsNeedRepair()) ? TankLeft : save.wenboTimes <= Newcomer ? Advice(save) : null;
+        if (parting != null)
         {
-            yield return Wait.Done(next => Say(TankLeft, next));
+            yield return Wait.Done(next => Say(parting, next));
             TalkPanel.instance.Close();
         }
         StoryHelper.OnEnd();
         leader.moveable = true;
     }
+
+    /// <summary>What would have kept him on his feet.</summary>
+    static string Advice(SavePlayer save) => save.actors[0].equiped.Take(HumanGear.WeaponSlots).All(weapon => weapon == null) ? Unarmed
+        : save.items.Exists(item => DataUtil.itemDataDic[item.id].itemType == ItemType.HumanRecover) ? Unfed : Unrested;
 
     /// <summary>Never cuts a sound that plays.</summary>
     public void PlaySE(Clip? clip)

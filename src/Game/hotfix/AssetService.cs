@@ -23,8 +23,13 @@ public static class AssetService
     public static bool IsEmpty => _byName.Count == 0;
     /// <summary>An update has ended, well or not. The shipped content serves as well, so nobody waits for the next one.</summary>
     public static bool Tried { get; private set; }
+    /// <summary>What went wrong in the last one; empty when nothing did.</summary>
+    public static string Problem { get; private set; } = "";
+    /// <summary>Ends the pause before the next one.</summary>
+    static TaskCompletionSource _again = new();
     /// <summary>Bytes fetched so far, and all that this update needs.</summary>
-    public static (long Done, long All) Progress { get; private set; }
+    public static (long Done, long All) Progress => (Math.Min(Interlocked.Read(ref _done), _all), _all);
+    static long _done, _all;
 
     static string Folder => Path.Combine(Files.Data, "package");
     public static string ListUrl => $"{HotfixUpdater.PatchRoot}/{PackageName}/package.json";
@@ -37,13 +42,22 @@ public static class AssetService
         while (!Ready && !Host.Ended.IsCancellationRequested)
             try
             {
-                string problem = await Update();
+                Problem = await Update();
                 Tried = true;
-                Log.Info("[Res] " + (problem == "" ? "资源已就绪 v" + PackageVersion : problem));
-                if (!Ready) await Task.Delay(TimeSpan.FromSeconds(RetryInterval), Host.Ended);
+                Log.Info("[Res] " + (Ready ? "资源已就绪 v" + PackageVersion : Problem));
+                if (!Ready) await Task.WhenAny(Task.Delay(TimeSpan.FromSeconds(RetryInterval), Host.Ended), _again.Task);
             }
             catch (OperationCanceledException) { }
         _running = false;
+    }
+
+    /// <summary>The player does not want to wait for the next try.</summary>
+    public static void Retry()
+    {
+        if (Ready) return;
+        (Tried, Problem) = (false, "");
+        _again.TrySetResult();
+        _again = new();
     }
 
     /// <summary>Says what went wrong, if anything did.</summary>
@@ -56,14 +70,12 @@ public static class AssetService
         if (Read(list) is not { } wanted) return "更新资源清单失败：清单读不出来";
 
         PackageFile[] missing = [.. wanted.Where(file => !IsKept(file)).DistinctBy(file => file.sha256)];
-        long done = 0, all = missing.Sum(file => file.size);
-        Progress = (0, all);
-        if (missing.Length > 0) Log.Info($"[Res] 发现 {missing.Length} 个更新包，{all / 1024}KB 开始下载...");
+        (_done, _all) = (0, missing.Sum(file => file.size));
+        if (missing.Length > 0) Log.Info($"[Res] 发现 {missing.Length} 个更新包，{_all / 1024}KB 开始下载...");
         foreach (var some in missing.Chunk(AtOnce))
         {
             bool[] fetched = await Task.WhenAll(some.Select(file => Fetch($"{root}/{PackageName}/{file.sha256}", file)));
             if (Array.IndexOf(fetched, false) is >= 0 and var lost) return "资源下载失败：" + some[lost].path;
-            Progress = (done += some.Sum(file => file.size), all);
         }
         Take(wanted, Convert.ToHexStringLower(SHA256.HashData(list))[..8]);
         return "";
@@ -86,13 +98,23 @@ public static class AssetService
     static async Task<bool> Fetch(string url, PackageFile file)
     {
         for (int i = 0; i < Tries; i++)
-            if (await WebFiles.GetAnywhere(url, Patience * 4, LargestFile) is { } bytes && Convert.ToHexStringLower(SHA256.HashData(bytes)) == file.sha256)
+        {
+            int came = 0;
+            if (await WebFiles.GetAnywhere(url, Patience * 4, LargestFile, Count) is { } bytes && Convert.ToHexStringLower(SHA256.HashData(bytes)) == file.sha256)
                 try
                 {
                     Files.Replace(KeptAt(file), bytes);
                     return true;
                 }
                 catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"[Res] {file.path}: {error.Message}"); }
+            Interlocked.Add(ref _done, -came);
+
+            void Count(int bytes)
+            {
+                came += bytes;
+                Interlocked.Add(ref _done, bytes);
+            }
+        }
         return false;
     }
 

@@ -4,14 +4,21 @@ namespace VantorNet;
 public static class HotfixStartupGate
 {
     /// <summary>Ends in any case: whoever has no code yet can still play offline.</summary>
-    /// <param name="patience">Real seconds.</param>
+    /// <param name="patience">Real seconds in which nothing of the package arrives.</param>
     public static IEnumerable<Wait> WaitGate(float patience)
     {
         HotfixBootstrap.BeginCheck();
         AssetService.Begin();
         HotfixUpdatePanel.ShowGate();
-        double end = GameTime.Unscaled + patience;
-        yield return Wait.Until(() => HotfixUpdatePanel.IsClosed || GameTime.Unscaled >= end || HotfixBootstrap.CheckFinished && !HotfixBootstrap.ReadyForOnlineGame);
+        var (end, seen) = (GameTime.Unscaled + patience, 0L);
+        yield return Wait.Until(() => HotfixUpdatePanel.IsClosed || !Moves() && GameTime.Unscaled >= end || HotfixBootstrap.CheckFinished && !HotfixBootstrap.ReadyForOnlineGame);
         HotfixUpdatePanel.HideGate();
+
+        bool Moves()
+        {
+            if (AssetService.Progress.Done == seen) return false;
+            (end, seen) = (GameTime.Unscaled + patience, AssetService.Progress.Done);
+            return true;
+        }
     }
 }

@@ -5,14 +5,16 @@ public sealed class HotfixUpdatePanel : Component
 {
     /// <summary>Above the title, below the notice of a kick.</summary>
     const int Order = 40000;
-    const double ReadingTime = 0.4, Sweep = 1.25;
+    const double ReadingTime = 0.4, ReadingTimeOfProblem = 5, Sweep = 1.25;
 
     static Entity? _root;
 
     Entity _bar = null!, _retry = null!, _back = null!;
     Text _title = null!, _detail = null!;
     double _closesAt = double.MaxValue;
-    bool _failed;
+    /// <summary>Without code nobody gets online; without the package the shipped content serves, and the cover goes by itself.</summary>
+    bool _lacksCode, _lacksPackage;
+    bool CanRetry => _lacksCode || _lacksPackage;
 
     public static bool IsClosed => !_root.Exists();
 
@@ -51,26 +53,28 @@ public sealed class HotfixUpdatePanel : Component
     void Retry()
     {
         HotfixBootstrap.RetryFailedCheck();
+        AssetService.Retry();
         Follow();
     }
 
     void Follow()
     {
         bool done = HotfixBootstrap.ReadyForOnlineGame && AssetService.Tried;
-        _failed = HotfixBootstrap.CheckFinished && !HotfixBootstrap.ReadyForOnlineGame;
-        (_title.Content, _detail.Content) =
-            done ? ("当前已是最新版本", "即将进入游戏") : _failed ? ("更新未完成", "请检查网络后重试") : ("正在检查更新...", "请稍候，正在连接更新服务器");
-        _closesAt = done ? Math.Min(_closesAt, GameTime.Unscaled + ReadingTime) : double.MaxValue;
-        _bar.On = !_failed;
-        _retry.On = _back.On = _failed;
+        _lacksCode = HotfixBootstrap.CheckFinished && !HotfixBootstrap.ReadyForOnlineGame;
+        _lacksPackage = done && !AssetService.Ready;
+        (_title.Content, _detail.Content) = _lacksPackage ? ("资源更新失败", AssetService.Problem)
+            : done ? ("当前已是最新版本", "即将进入游戏") : _lacksCode ? ("更新未完成", "请检查网络后重试") : ("正在检查更新...", "请稍候，正在连接更新服务器");
+        _closesAt = done ? Math.Min(_closesAt, GameTime.Unscaled + (_lacksPackage ? ReadingTimeOfProblem : ReadingTime)) : double.MaxValue;
+        _bar.On = !CanRetry;
+        _retry.On = _back.On = CanRetry;
         if (done) _bar.Need<Bar>().Value = 1;
     }
 
     protected override void FrameTick()
     {
-        if (GameTime.Unscaled >= _closesAt || _failed && InputMap.IsDown("B")) { HideGate(); return; }
-        if (_failed && InputMap.IsDown("A")) Retry();
-        if (_failed || _closesAt < double.MaxValue) return;
+        if (GameTime.Unscaled >= _closesAt || CanRetry && InputMap.IsDown("B")) { HideGate(); return; }
+        if (CanRetry && InputMap.IsDown("A")) Retry();
+        if (CanRetry || _closesAt < double.MaxValue) return;
         if (HotfixBootstrap.CheckFinished && (AssetService.Tried || !HotfixBootstrap.ReadyForOnlineGame)) { Follow(); return; }
         if (AssetService.Progress is { All: > 0 } fetched)
         {

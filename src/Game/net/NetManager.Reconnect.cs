@@ -127,6 +127,7 @@ public sealed partial class NetManager
         SetReconnecting(false);
         HotfixBridge.Tip("已重新连接");
         HotfixBridge.RequestEvent("reconnected", "");
+        if (CanvasManager.instance.Exists()) foreach (var panel in CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown)) panel.AskAgain();
         Host.Tell(OnReconnected, listener => ((Action)listener)(), "the return of the line");
     }
 

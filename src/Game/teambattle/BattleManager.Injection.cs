@@ -9,6 +9,8 @@ public sealed partial class BattleManager
 
     /// <summary>Members of other players who are here already: account and member id.</summary>
     public readonly HashSet<string> _injectedRemoteKeys = [];
+    /// <summary>Somebody else's people fight here too, or have fallen here.</summary>
+    public bool HasOtherPlayers => _injectedRemoteKeys.Count > 0;
 
     /// <summary>True when at least one member stands there, now or since an earlier call. A dead one is drawn, but does not fight.</summary>
     /// <param name="spJson">A saved team.</param>

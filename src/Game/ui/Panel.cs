@@ -34,6 +34,9 @@ public abstract class Panel : Component
         }, true);
     }
 
+    /// <summary>The line to the server is back. What an open panel has asked for, or shows, may have been lost with the old one.</summary>
+    public virtual void AskAgain() { }
+
     // One press acts on one panel.
     protected override void SwitchedOn() => ButtonExtension.UseUp();
     protected override void SwitchedOff() => ButtonExtension.UseUp();

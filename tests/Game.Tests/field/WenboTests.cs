@@ -28,4 +28,26 @@ public class WenboTests
         TestGame.Tap(Key.Right, frames: 30);                 // and can walk away
         Assert.Equal(2.5f, leader.Entity.Position.X, 0.001f);
     }
+
+    /// <summary>What a newcomer has done without, the dearest first.</summary>
+    [Theory]
+    [InlineData(null, "hf_0001", 1, "空着手")]
+    [InlineData("ea_0001", "hf_0001", 1, "一口没动")]
+    [InlineData("ea_0001", null, 1, "你姐那张床")]
+    [InlineData(null, null, 9, null)]
+    public void Tells_a_newcomer_why_he_fell(string? weapon, string? food, int defeats, string? advice)
+    {
+        using var game = TestGame.World();
+        var save = SaveManager.GetSavePlayer()!;
+        save.items.Clear();
+        if (food != null) save.items.Add(new(food, 1, false, 0, 0));
+        save.actors[0].equiped[1] = weapon == null ? null : new(weapon, 1, false, 0, 0);
+        (save.actors[0].hp, save.wenboTimes) = (0, defeats - 1);
+        GameManager.instance.ReviveAllDeadFlow();
+        for (int line = 0; line < 3; line++) dialogue.Conversation.Read();
+        TestGame.Until(() => TalkPanel.instance.Entity.Shown || !GameManager.instance.isPause, frames: 3000);
+        if (advice == null) Assert.False(TalkPanel.instance.Entity.Shown);
+        else Assert.Contains(advice, dialogue.Conversation.Read());
+        TestGame.Until(() => !GameManager.instance.isPause);
+    }
 }

@@ -1,6 +1,7 @@
 using System.Text;
 using Vantor.Testing;
 using VantorNet;
+using VantorRes;
 
 namespace Vantor.Tests.hotfix;
 
@@ -34,6 +35,26 @@ public sealed class HotfixTests
         Load(server);
         Assert.Equal(["410 已下载 v410", "410 本地缓存 v410", "410 已下载 v410"], notes);
         Assert.Equal(code, File.ReadAllBytes(HotfixUpdater.LocalDllPath));
+    }
+
+    /// <summary>The shipped content serves as well, but nobody is told that he has the newest.</summary>
+    [Fact]
+    public void Who_gets_no_package_hears_of_it_and_can_try_again()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        Load(server);
+        using (File.Open(server.Offer("new.json", "{}"), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Host.Post(AssetService.Begin);
+            Host.Post(HotfixUpdatePanel.ShowGate);
+            TestServer.Until(() => AssetService.Tried);
+            Host.Frames(2);
+            Assert.Equal("资源更新失败", Scenes.FindShown("HotfixUpdateCanvas")!.Need("Box/Title").Need<Text>().Content);
+        }
+        Scenes.FindShown("Retry")!.Need<Button>().Click();
+        TestServer.Until(() => HotfixUpdatePanel.IsClosed);
+        Assert.True(AssetService.Ready);
     }
 
     [Theory]

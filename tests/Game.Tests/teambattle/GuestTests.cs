@@ -75,6 +75,20 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void Lines_tell_whose_people_and_tanks_they_mean_and_rows_stay_short()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        SaveManager.GetSavePlayer()!.nameDic[ActorStat.HeroId] = "a";
+        var party = Enter().battlers.FindAll(unit => unit.battlerTeam == BattlerTeam.Player);
+        party.Find(unit => unit.remoteSpOwner != null)!.remoteSpOwner!.nameDic[ActorStat.HeroId] = "b";
+        Assert.Equal(party.Count, party.Select(unit => unit.GetBattlerName()).Distinct().Count());
+        var dogs = party.FindAll(unit => unit.actorStat!.id == "maindog1");
+        string name = ActorNameLookup.Of("maindog1");
+        Assert.Equal([$"a的{name}", $"b的{name}"], dogs.Select(unit => unit.GetPersonName()).Order());
+        Assert.All(dogs, unit => Assert.Equal(name, BattleMenuPanel.BattleNameOf(unit)));
+    }
+
+    [Fact]
     public void Only_the_first_end_is_paid()
     {
         using var game = TestGame.World(PreviewSave.Begin);

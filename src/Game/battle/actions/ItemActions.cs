@@ -17,7 +17,7 @@ public abstract class ThrowItemAction : Component, I_Action
         var (battle, user) = (BattleManager.instance, bc.user);
         if (bc.itemInstance is not { num: > 0 } item)
         {
-            yield return BattleMsgPanel.Line(user.battlerName + "没有可以投掷的道具！", clear: true);
+            yield return BattleMsgPanel.Line(user.GetPersonName() + "没有可以投掷的道具！", clear: true);
             yield break;
         }
         bc.targets = BattleCommand.FilterTargets(bc.targets);
@@ -26,7 +26,7 @@ public abstract class ThrowItemAction : Component, I_Action
 
         var look = ActionUtil.PlayerHoldWeapon(item.id, user);
         user.ChangeSprite(Raising);
-        if (!bc.arenaReplayFollowUp) yield return BattleMsgPanel.Line($"{user.battlerName}扔了{StringUtil.GetNameById(item.id)}！", clear: true);
+        if (!bc.arenaReplayFollowUp) yield return BattleMsgPanel.Line($"{user.GetPersonName()}扔了{StringUtil.GetNameById(item.id)}！", clear: true);
         yield return Wait.Seconds(0.2f);
         if (!bc.arenaReplay) TeamBattleClient.BroadcastShot(bc);
 
@@ -82,10 +82,10 @@ public sealed class Action_RecoverItem : Component, I_Action
             yield break;
         }
         var name = StringUtil.GetNameById(item.id);
-        yield return BattleMsgPanel.Line($"{bc.user.battlerName}使用{name}！", clear: true);
+        yield return BattleMsgPanel.Line($"{bc.user.GetPersonName()}使用{name}！", clear: true);
         yield return Wait.Seconds(0.2f);
         if (item.num < 1) { yield return BattleMsgPanel.Line(name + "未持有！"); yield break; }
-        if (member.hp <= 0) { yield return BattleMsgPanel.Line($"没有把{name}对{member.GetActorName()}使用的必要！"); yield break; }
+        if (member.hp <= 0) { yield return BattleMsgPanel.Line($"没有把{name}对{target.GetPersonName()}使用的必要！"); yield break; }
 
         int value = DataUtil.TryGetItemData(item.id, out var data) ? data.value : 0, before = member.hp;
         ThrowItemAction.Use(bc.user, item);
@@ -94,7 +94,7 @@ public sealed class Action_RecoverItem : Component, I_Action
         TeamBattleClient.BroadcastShot(bc);
         yield return Wait.For(Effects.Play(defAnim, target.GetDefAnimPos(false)));
         BattleMenuPanel.GetInstance()?.RefreshBottom();
-        yield return BattleMsgPanel.Line(member.GetActorName() + (isFull ? "的HP完全恢复了！" : $"的HP恢复了{value}！"));
+        yield return BattleMsgPanel.Line(target.GetPersonName() + (isFull ? "的HP完全恢复了！" : $"的HP恢复了{value}！"));
     }
 }
 
@@ -106,7 +106,7 @@ public sealed class Action_Qiangtiyao : Component, I_Action
 
     public void Excute(BattleCommand bc, Action onActionFinish)
     {
-        var text = TryApply(bc) ? bc.user.battlerName + "使用强体药，腕力提高20！" : "强体药未生效（仅限人或狗对自己使用，每场最多5次）。";
+        var text = TryApply(bc) ? bc.user.GetPersonName() + "使用强体药，腕力提高20！" : "强体药未生效（仅限人或狗对自己使用，每场最多5次）。";
         BattleMsgPanel.instance.Open(text, true, () => { BattleMsgPanel.instance.Close(); onActionFinish(); }, false);
     }
 

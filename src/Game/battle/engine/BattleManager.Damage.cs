@@ -85,10 +85,10 @@ public sealed partial class BattleManager
         TeamBattleClient.BroadcastPart(defer, tank, part.itemInstance);
         RefreshRowsOf(defer);
         defer.RefreshTankMaoyanAnim();
-        TellThenWait(part.GetMsgStr(), ref msgIndex, ref needRefresh, () =>
+        TellThenWait(part.GetMsgStr(defer.GetTankName(tank)), ref msgIndex, ref needRefresh, () =>
         {
             if (tank.isRent && !BattleRules.Friendly)
-                TellThenWait($"{StringUtil.GetTankName(tank.id)}丢下你逃跑了！", ref msgIndex, ref needRefresh, () => { GetOff(defer); LoseRentedTank(defer, tank); done(); });
+                TellThenWait($"{defer.GetTankName(tank)}丢下你逃跑了！", ref msgIndex, ref needRefresh, () => { GetOff(defer); LoseRentedTank(defer, tank); done(); });
             else if (part.isDipan && tank.tankSituation == TankEquipSituation.Broken && defer.UsesActorBattleRules)
                 TellThenWait("战车无法再乘坐！", ref msgIndex, ref needRefresh, () => { GetOff(defer); done(); });
             else done();

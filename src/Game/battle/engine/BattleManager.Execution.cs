@@ -91,7 +91,7 @@ public sealed partial class BattleManager
             WorldBossBreakBenefits.NoteFrozenSkip(unit);
             return unit.GetBattlerName() + "被冻结，无法行动。";
         }
-        return unit is { UsesActorBattleRules: true, actorStat: { paralyzed: true, hp: >= 1 } } ? unit.battlerName + "麻痹了，无法行动。" : null;
+        return unit is { UsesActorBattleRules: true, actorStat: { paralyzed: true, hp: >= 1 } } ? unit.GetPersonName() + "麻痹了，无法行动。" : null;
     }
 
     /// <summary>An enemy decides when its turn comes. What it chooses last runs first.</summary>

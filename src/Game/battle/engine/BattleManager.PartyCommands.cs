@@ -34,12 +34,12 @@ public sealed partial class BattleManager
                 DataUtil.TryGetItemData(battleCommand.originId, out var item);
                 ExecActionOrFinish(item?.Entity, battleCommand, null, "人类道具 originId=" + battleCommand.originId);
                 break;
-            case BattleCommanType.Fangyu: EndWith(user.battlerName + "在防御"); break;
-            case BattleCommanType.Yanhu: EndWith(user.battlerName + "在掩护"); break;
-            case BattleCommanType.Idel: EndWith($"{user.battlerName} {battleCommand.bcText}"); break;
+            case BattleCommanType.Fangyu: EndWith(user.GetPersonName() + "在防御"); break;
+            case BattleCommanType.Yanhu: EndWith(user.GetPersonName() + "在掩护"); break;
+            case BattleCommanType.Idel: EndWith($"{user.GetPersonName()} {battleCommand.bcText}"); break;
             case BattleCommanType.Escape:
                 AudioSEManager.GetInstance()?.OnEscape();
-                BattleMsgPanel.instance.Open(user.battlerName + "逃跑了...", true, () => TryEscape(user), false);
+                BattleMsgPanel.instance.Open(user.GetPersonName() + "逃跑了...", true, () => TryEscape(user), false);
                 break;
             default:
                 Log.Warning($"[Battle] 没有对应执行分支的指令类型 originType={battleCommand.originType} id={battleCommand.originId} user={user.battlerName} → 跳过演出直接收尾（否则整回合永不结算）");
@@ -150,7 +150,7 @@ public sealed partial class BattleManager
             return;
         }
         TeamBattleClient.BroadcastAct(user, "EscapeFail", "");
-        EndWith($"但{user.battlerName}被怪物包围了！", clear: false);
+        EndWith($"但{user.GetPersonName()}被怪物包围了！", clear: false);
     }
 
     /// <summary>The chance that an escape succeeds: a tenth less for each enemy that has not acted yet in the round.</summary>

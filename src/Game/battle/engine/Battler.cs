@@ -72,14 +72,28 @@ public sealed partial class Battler : Component
     /// <summary>What the enemy gives has been booked. A new life earns anew.</summary>
     public bool isKillBooked;
 
-    /// <summary>With the names and stars that legend enemies carry, or the name of a member's tank.</summary>
+    /// <summary>As the lines of a battle call it: with the names and stars that legend enemies carry, or the name of a member's tank.</summary>
     public string GetBattlerName()
     {
         if (UsesActorBattleRules && tankStat != null)
-            return (remoteSpOwner ?? SaveManager.GetSavePlayer())?.nameDic.GetValueOrDefault(tankStat.id) is { Length: > 0 } tankName ? tankName : battlerName == "" ? tankStat.id : battlerName;
-        if (UsesActorBattleRules || legendLevel <= 0) return battlerName;
+            return OfItsPlayer(GivenNameOf(tankStat.id) ?? (battlerName == "" ? tankStat.id : battlerName));
+        if (UsesActorBattleRules || legendLevel <= 0) return GetPersonName();
         var affix = legendAffixId == "" ? "" : StringUtil.GetNameById(legendAffixId);
         return StringUtil.GetQualityColorText(affix + StringUtil.GetNameById(id) + GetStarStr(legendLevel), legendLevel);
     }
+
+    /// <summary>As the lines of a battle call the member himself, also when he sits in a tank.</summary>
+    public string GetPersonName() => UsesActorBattleRules ? OfItsPlayer(battlerName) : battlerName;
+
+    /// <summary>As the lines of a battle call his tank, also when he has just lost it.</summary>
+    public string GetTankName(TankStat tank) => OfItsPlayer(GivenNameOf(tank.id) ?? StringUtil.GetTankName(tank.id));
+
+    /// <summary>Two friends have people and tanks of the same name: among both parties each carries his player's name, for every reader.</summary>
+    string OfItsPlayer(string name) =>
+        BattleManager.GetInstance() is { HasOtherPlayers: true } && GivenNameOf(ActorStat.HeroId) is { } player && player != name ? $"{player}的{name}" : name;
+
+    /// <summary>What its player calls one of his people or tanks.</summary>
+    string? GivenNameOf(string id) => (remoteSpOwner ?? SaveManager.GetSavePlayer())?.nameDic?.GetValueOrDefault(id) is { Length: > 0 } name ? name : null;
+
     public static string GetStarStr(int legendLevel) => new('★', Math.Max(0, legendLevel));
 }

@@ -45,8 +45,9 @@ public sealed class TankEquipHideSp
     }
 
     /// <summary>The battle message about its present condition.</summary>
-    public string GetMsgStr() =>
-        $"{StringUtil.GetTankName(tankStat.id)} 的 {PartName} {(GetTankEquipSituation() == TankEquipSituation.Broken ? "被破坏了" : "受损了")}！";
+    /// <param name="tankName">As its player calls it.</param>
+    public string GetMsgStr(string tankName) =>
+        $"{tankName} 的 {PartName} {(GetTankEquipSituation() == TankEquipSituation.Broken ? "被破坏了" : "受损了")}！";
 
     public override string ToString() => $"{StringUtil.GetTankName(tankStat.id)}的{PartName}";
 

@@ -15,7 +15,7 @@ public static class BattleEventHooks
         Send(KindPartBroken, new
         {
             tankId = Plain(tankStat.id), tankName = Plain(StringUtil.GetTankName(tankStat.id)), partId = Plain(id), partName = Plain(name),
-            part.isDipan, situation = situation.ToString(), broken = situation == TankEquipSituation.Broken, hp = part.tehp, hpMin = part.tebroken, text = Plain(part.GetMsgStr()),
+            part.isDipan, situation = situation.ToString(), broken = situation == TankEquipSituation.Broken, hp = part.tehp, hpMin = part.tebroken, text = Plain(part.GetMsgStr(StringUtil.GetTankName(tankStat.id))),
         });
     }
 

@@ -168,6 +168,12 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
         return $"获得：{string.Join('\n', names.Chunk(3).Select(line => string.Join('、', line)))}\n本次扣除 {receipt.costDiamond} 钻。";
     }
 
+    public override void AskAgain()
+    {
+        if (busy) return;
+        if (pending != null) Draw(pending); else Load();
+    }
+
     /// <summary>Somebody may draw for the same account elsewhere, or a new day begin.</summary>
     async void LookAgain()
     {

@@ -69,6 +69,12 @@ public sealed partial class WorldBossVehicleSkinMenu : CardPanel
         MoveTo(0, 0);
     }
 
+    public override void AskAgain()
+    {
+        if (busy || Asks) return;
+        if (pending != null) Change(pending); else Load();
+    }
+
     void Wait(string text)
     {
         busy = true;

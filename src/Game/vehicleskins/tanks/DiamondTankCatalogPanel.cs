@@ -38,6 +38,11 @@ public sealed class DiamondTankCatalogPanel : Panel
         GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
+        AskAgain();
+    }
+
+    public override void AskAgain()
+    {
         DiamondTankPurchaseState.Sync(() =>
         {
             // The answer may come when the world is gone.
