@@ -59,6 +59,16 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
         Assert.DoesNotContain(followers, follower => follower.ValueKind == JsonValueKind.Null);
     }
 
+    [Fact]
+    public void Only_what_is_long_in_a_game_may_be_long()
+    {
+        var (line, account) = Enter("a");
+        string text = new('a', 1 << 20);
+        Assert.Equal([1000, 1000], [Tell(line, 12, new { locId = text }).Code, Tell(line, 2, new { username = text, password = "secret" }).Code]);
+        Tell(line, 8, new { zip = 0 });
+        Assert.Equal(0, Tell(line, 7, new { accountId = account, data = JsonSerializer.Serialize(new { text }) }).Code);
+    }
+
     /// <summary>The other line would stay on the map for ever.</summary>
     [Fact]
     public void A_line_that_enters_for_a_second_account_leaves_with_the_first()
