@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Vantor.Testing;
 using VantorNet;
+using VantorNet.WorldBoss;
 
 namespace Vantor.Tests.hotfix;
 
@@ -258,6 +259,9 @@ public sealed class ScriptFeatureTests
         var save = SaveManager.GetSavePlayer()!;
         Host.Post(() => _ = CloudSaveManager.PullAsync());
         int before = save.tanks.Count;
+        Host.Post(CloudSaveManager.MarkDirtyAndPushSoon);
+        TestServer.Until(() => CloudSaveManager.LocalHasUnsyncedChanges);
+        TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
         Choose("钻石战车");
         TestServer.Until(() => DiamondTankPurchaseState.Synced);
         TestGame.Taps(Key.A, Key.A);
@@ -265,8 +269,13 @@ public sealed class ScriptFeatureTests
         var tank = save.tanks[^1];
         Assert.Equal(("tank_smzz", 4), (tank.dipanId, tank.Parts.Select(part => part.instanceId).Where(id => id.StartsWith("EQ-", StringComparison.Ordinal)).Distinct().Count()));
 
-        // Once a stored save has shown it, it never comes again, whatever has become of it.
+        // It can wear a skin at once, although the last upload has only just been.
+        double bought = GameTime.Real;
         TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
+        Assert.InRange(GameTime.Real - bought, 0, 5);
+        Assert.Contains(TestServer.Ask(151, new WbVehicleSkinReq { action = "query" }).Body<WbVehicleSkins>()!.tanks!, other => other.tankId == tank.id);
+
+        // Once a stored save has shown it, it never comes again, whatever has become of it.
         save.tanks.Remove(tank);
         Host.Post(() => DiamondTankPurchaseState.Sync(() => { }));
         TestServer.Until(() => !DiamondTankPurchaseState.Synced);

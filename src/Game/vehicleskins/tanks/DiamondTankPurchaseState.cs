@@ -121,6 +121,8 @@ public static class DiamondTankPurchaseState
         if (tank.locId == world.activeGameSceneId) world.OnDownFromTank(new(tank.locX, tank.locY, 0), tank.id, tank.dipanId, tank.directionRecord);
         if (!isHere) HotfixBridge.Tip($"这里开不出战车。「{DiamondTankCatalogPanel.Name(tank.dipanId)}」停在{SavePlayer.HomeGarageId}。");
         SaveManager.Save();
+        // Skins and the market know only what a stored save shows.
+        CloudSaveManager.PushCheckpointNow();
         return true;
     }
 
