@@ -58,6 +58,18 @@ public sealed class AssetsTests
     }
 
     [Fact]
+    public void Damaged_sounds_are_silent_and_reported()
+    {
+        using var game = TestGame.Bare(errorsExpected: true);
+        using var content = new ContentFolder(("Audio/Text.wav", "no sound"));
+        Assert.Null(Clip.Get("Audio/None"));
+        var player = Scenes.Enter(new Entity("player")).Add<AudioPlayer>();
+        player.PlayOnce(Clip.Get("Audio/Text"));
+        Assert.False(player.IsPlaying);
+        Assert.Contains("Audio/Text.wav", Assert.Single(Templates.Problems));
+    }
+
+    [Fact]
     public void Pictures_and_sounds_load_ahead()
     {
         using var game = TestGame.Bare();

@@ -154,14 +154,14 @@ public class AudioTests
     {
         byte[] file = [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVE"u8, .. "note"u8, 3, 0, 0, 0, 1, 2, 3, 0, .. "fmt "u8, 16, 0, 0, 0,
             1, 0, 1, 0, 0x22, 0x56, 0, 0, 0x44, 0xAC, 0, 0, 2, 0, 16, 0, .. "data"u8, 4, 0, 0, 0, 1, 0, 0xFF, 0xFF];
-        var clip = WaveFile.Read("bell", file);
-        Assert.Equal((22050, 2), (clip!.Rate, clip.Samples.Length));
-        Assert.Equal([1, -1], clip.Samples);
+        var (rate, samples) = WaveFile.Read(file)!.Value;
+        Assert.Equal(22050, rate);
+        Assert.Equal([1, -1], samples);
 
-        Assert.Single(WaveFile.Read("cut off", file[..^2])!.Samples);
-        for (int length = 0; length < file.Length - 4; length++) Assert.Null(WaveFile.Read("cut off early", file[..length])?.Samples.Length > 0 ? clip : null);
+        Assert.Single(WaveFile.Read(file[..^2])!.Value.Samples);
+        for (int length = 0; length < file.Length - 4; length++) Assert.False(WaveFile.Read(file[..length])?.Samples.Length > 0);
         byte[] stereo = [.. file];
         stereo[34] = 2;
-        Assert.Null(WaveFile.Read("two channels", stereo));
+        Assert.Null(WaveFile.Read(stereo));
     }
 }

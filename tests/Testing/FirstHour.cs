@@ -47,13 +47,26 @@ public static class FirstHour
     public static int LearnToFight()
     {
         int defeats = 0;
+        // What rolls about before the town has shoes on, and a pipe that is better than fists.
+        do GoAndUse("大地图", "Enemy_0151"); while (Save.GetEventStat("Enemy_0151") == 0);
+        foreach (int key in (int[])[Key.X, Key.Down, Key.A, Key.A, Key.A, Key.Down, Key.A]) TestGame.Tap(key, frames: 10);
+        while (!Player.IsFree) TestGame.Tap(Key.B, frames: 10);
         for (int hunt = 0; hunt < 10; hunt++)
         {
+            SleepAtHome();
             Player.TravelTo("大地图");
             Player.Hunt(1);
             if (Player.Map == "砂原文博") defeats++;
         }
         return defeats;
+    }
+
+    /// <summary>The watchman says so, and the doctor says it again. His sister takes nothing for the bed.</summary>
+    static void SleepAtHome()
+    {
+        if (Hero.hp > Hero.GetHpMax() / 2) return;
+        Player.TravelTo("主角家");
+        Player.Use("姐姐");
     }
 
     /// <summary>Down in the volcano, behind a dog of war.</summary>
@@ -62,6 +75,7 @@ public static class FirstHour
         for (int tries = 0; Save.GetEventStat("battleWinRedDog") == 0; tries++)
         {
             Assert.InRange(tries, 0, 12);
+            SleepAtHome();
             Player.TravelTo("大地图");
             Player.Hunt(3);
             Player.TravelTo("砂原南火山1F");

@@ -350,6 +350,9 @@ public static partial class WholeGame
     /// <summary>Whoever digs for nectar wakes what grows there.</summary>
     public static void WakeTheFlower()
     {
+        // It fears fire, says the nectar cook.
+        Outfitter.Advice = "hb_0002";
+        Shop(1, 麦塘);
         int defeats = Player.Defeats;
         for (int tries = 0; Save.GetEventStat("Wanted_0003") == 0; tries++)
         {
@@ -364,6 +367,7 @@ public static partial class WholeGame
             }
             if (Enumerable.Range(1, 10).Select(number => $"花蜜{number:00}").FirstOrDefault(Player.Sees) is { } nectar) Player.Use(nectar);
         }
+        Outfitter.Advice = null;
         Claim(1, "麦塘猎人事务所");
         Shop(1, 麦塘);
         Rest(1, 麦塘);

@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 static class WaveFile
 {
     /// <summary>None when the file is damaged or of another kind.</summary>
-    public static Clip? Read(string name, ReadOnlySpan<byte> file)
+    public static (int Rate, short[] Samples)? Read(ReadOnlySpan<byte> file)
     {
         if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8)) return null;
         int rate = 0;
@@ -27,7 +27,7 @@ static class WaveFile
                 if (format != 1 || channels != 1 || bits != 16 || rate <= 0) return null;
             }
             else if (kind.SequenceEqual("data"u8))
-                return rate == 0 ? null : new Clip(name, rate, MemoryMarshal.Cast<byte, short>(body).ToArray());
+                return rate == 0 ? null : (rate, MemoryMarshal.Cast<byte, short>(body).ToArray());
             // Every piece begins at an even place.
             rest = rest[Math.Min(body.Length + (body.Length & 1), rest.Length)..];
         }

@@ -32,7 +32,7 @@ public static class Assets
             if (!Files.Index.Has(file)) return;
             var path = file[..^4];
             if (file.EndsWith(".png", StringComparison.Ordinal) && Picture.Get(path) is { } picture) work.Add(() => _ = picture.Pixels);
-            else if (file.EndsWith(".wav", StringComparison.Ordinal)) work.Add(() => Clip.Get(path));
+            else if (file.EndsWith(".wav", StringComparison.Ordinal)) work.Add(() => _ = Clip.Get(path)?.Samples);
         }
     }
 

@@ -100,12 +100,11 @@ sealed class ContentType
         return new(OrNone((value, _, root) =>
         {
             if (value.ValueKind != JsonValueKind.Array) throw Not(value, "list");
-            var items = new ArrayList(value.GetArrayLength());
+            var items = type.IsArray ? new ArrayList() : (IList)Activator.CreateInstance(type)!;
             foreach (var entry in value.EnumerateArray())
                 try { items.Add(item.Read(entry, null, root)); }
                 catch (MissingReferenceException missing) { missing.Note(); }
-            var array = items.ToArray(element);
-            return type.IsArray ? array : Activator.CreateInstance(type, array);
+            return items is ArrayList array ? array.ToArray(element) : items;
         }), item.HoldsReferences);
     }
 

@@ -158,16 +158,18 @@ sealed class Fields
         return Expression.Lambda<Action<object, object>>(Expression.Block([source, target], steps), from, to);
     }
 
-    static Expression CopyOf(Expression value, Type type)
+    static Expression CopyOf(Expression value, Type type) => CopierOf(type) is { } copier ? Expression.Call(copier, value) : value;
+
+    /// <summary>None when the value itself will do.</summary>
+    static MethodInfo? CopierOf(Type type)
     {
-        string? method =
+        string? name =
             type == typeof(Entity) || typeof(Component).IsAssignableFrom(type) ? nameof(TwinOf)
             : IsRecord(type) ? nameof(CopyRecord)
             : type.IsSZArray ? nameof(CopyArray)
             : ElementOf(type) != null ? nameof(CopyList)
             : null;
-        if (method == null) return value;
-        return Expression.Call(typeof(Fields), method, [ElementOf(type) ?? type], value);
+        return name == null ? null : typeof(Fields).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(ElementOf(type) ?? type);
     }
 
     static T? TwinOf<T>(T? original) where T : class => original switch
@@ -207,13 +209,6 @@ sealed class Fields
     /// <summary>How to copy an item of a list; none when the value itself will do.</summary>
     static class Item<T>
     {
-        public static readonly Func<T, T>? Copy = Make();
-
-        static Func<T, T>? Make()
-        {
-            var item = Expression.Parameter(typeof(T));
-            var copy = CopyOf(item, typeof(T));
-            return copy == item ? null : Expression.Lambda<Func<T, T>>(copy, item).Compile();
-        }
+        public static readonly Func<T, T>? Copy = CopierOf(typeof(T))?.CreateDelegate<Func<T, T>>();
     }
 }

@@ -123,7 +123,7 @@ public sealed partial class ArenaPanel : Panel
             VantorArenaLedger.Outcome.Win => ("胜利", Palette.Acid2), VantorArenaLedger.Outcome.Loss => ("落败", Palette.Rust4), _ => ("平局", Palette.Stone4),
         };
         Say(board, "Report/Gain", last == null ? "" : $"{last.delta:+0;-0;0}", color);
-        Say(board, "Report/Result", last == null ? "还没打过。先保存当前阵容，再开始匹配。" : $"对阵 {last.opponent}   {word}   {last.delta:+0;-0;0} 分    {last.rounds} 回合    伤害 {last.damage}    承伤 {last.received}");
+        Say(board, "Report/Result", last == null ? (Arena.IsBoardRead ? "还没打过。先保存当前阵容，再开始匹配。" : "正在读取榜单…") : $"对阵 {last.opponent}   {word}   {last.delta:+0;-0;0} 分    {last.rounds} 回合    伤害 {last.damage}    承伤 {last.received}");
         Say(board, "Report/Proc", Arena.status != "" ? Arena.status : last?.report ?? "", Arena.status != "" ? Palette.Rust6 : Palette.Stone4);
     }
 

@@ -14,6 +14,7 @@ public sealed partial class VantorArenaPreview
     bool online => ledger == null;
 
     // ---- What the board shows ----
+    public bool IsBoardRead => !online || onlineRewards != null;
     public long BoardIdentity => online ? onlineAccount : AttackerId;
     public IEnumerable<VantorArenaLedger.Team> BoardTeams => online ? onlineTeams : ledger!.Teams;
     public int BoardRemaining => online ? onlineRemaining : ledger!.Remaining(AttackerId);

@@ -166,6 +166,7 @@ public static partial class CloudSaveManager
         (_lastPushUtc, _lastPushRejected) = (GameTime.UtcNow, false);
         LastConfirmedArchiveHash = Adopt(reply, upload);
         VerifiedIncomeClient.OnArchiveStored();
+        EquipmentDevourOnline.LoadIfMissing();
     }
 
     /// <summary>Takes over what the server has made of a stored save, and gives its hash.</summary>

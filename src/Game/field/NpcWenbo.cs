@@ -6,7 +6,8 @@ public sealed class NpcWenbo : Component
     const float FrameTime = 0.17f, DischargeTime = 1, TurnTime = 0.3f;
     static readonly string[] Words = ["又有伤员送来了？抬上来！", "别怕，这台机器我修过三次了。\n这次准行！", "都退后！通电！"];
     const string TankLeft = "人给你拼好了。\n车还趴在外头。\n让你爸去拖。";
-    const string Unarmed = "你空着手去的？\n道具店有棍子，有弹弓。\n电比棍子贵。";
+    const string Starred = "名字带星的你也打？\n三枚见了都跑。\n他还只有一条腿。";
+    const string Unarmed = "北边有丛草，\n穿着鞋，揣着钢管。\n你空着手。";
     const string Unfed = "兜里的吃的一口没动。\n按你这个打法，\n先没的是你。";
     const string Unrested = "伤口是旧的，电是新的。\n你姐那张床空着，\n不收钱。";
     /// <summary>Whoever has lain here more often knows his advice.</summary>
@@ -96,8 +97,11 @@ public sealed class NpcWenbo : Component
     }
 
     /// <summary>What would have kept him on his feet.</summary>
-    static string Advice(SavePlayer save) => save.actors[0].equiped.Take(HumanGear.WeaponSlots).All(weapon => weapon == null) ? Unarmed
+    static string Advice(SavePlayer save) => HasMetLegend(save) ? Starred : save.actors[0].IsUnarmed ? Unarmed
         : save.items.Exists(item => DataUtil.itemDataDic[item.id].itemType == ItemType.HumanRecover) ? Unfed : Unrested;
+
+    /// <summary>In that battle: only a legend takes the attention back to nothing, and the next victory brings some again.</summary>
+    static bool HasMetLegend(SavePlayer save) => save is { meetLegendEnmeyNum: > 0, legendAttention: 0 };
 
     /// <summary>Never cuts a sound that plays.</summary>
     public void PlaySE(Clip? clip)

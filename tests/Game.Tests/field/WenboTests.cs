@@ -31,18 +31,19 @@ public class WenboTests
 
     /// <summary>What a newcomer has done without, the dearest first.</summary>
     [Theory]
-    [InlineData(null, "hf_0001", 1, "空着手")]
-    [InlineData("ea_0001", "hf_0001", 1, "一口没动")]
-    [InlineData("ea_0001", null, 1, "你姐那张床")]
-    [InlineData(null, null, 9, null)]
-    public void Tells_a_newcomer_why_he_fell(string? weapon, string? food, int defeats, string? advice)
+    [InlineData(null, "hf_0001", 1, 0, "带星的")]
+    [InlineData(null, "hf_0001", 1, 0.02f, "空着手")]
+    [InlineData("ea_0001", "hf_0001", 1, 0.02f, "一口没动")]
+    [InlineData("ea_0001", null, 1, 0.02f, "你姐那张床")]
+    [InlineData(null, null, 9, 0, null)]
+    public void Tells_a_newcomer_why_he_fell(string? weapon, string? food, int defeats, float attention, string? advice)
     {
         using var game = TestGame.World();
         var save = SaveManager.GetSavePlayer()!;
         save.items.Clear();
         if (food != null) save.items.Add(new(food, 1, false, 0, 0));
         save.actors[0].equiped[1] = weapon == null ? null : new(weapon, 1, false, 0, 0);
-        (save.actors[0].hp, save.wenboTimes) = (0, defeats - 1);
+        (save.actors[0].hp, save.wenboTimes, save.meetLegendEnmeyNum, save.legendAttention) = (0, defeats - 1, 1, attention);
         GameManager.instance.ReviveAllDeadFlow();
         for (int line = 0; line < 3; line++) dialogue.Conversation.Read();
         TestGame.Until(() => TalkPanel.instance.Entity.Shown || !GameManager.instance.isPause, frames: 3000);

@@ -1,4 +1,5 @@
 using VantorNet;
+using VantorNet.WorldBoss;
 
 namespace Vantor.Tests;
 
@@ -50,6 +51,28 @@ public sealed class NetManagerTests
         // The server knows whose line it is.
         server.Enter("a");
         TestServer.Until(() => KickNoticeDialog.IsOpen);
+    }
+
+    [Fact]
+    public void Windows_that_were_opened_without_a_line_fill_themselves_when_it_is_back()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        server.LogIn("a");
+        server.Restart();
+        TestServer.Until(() => Net.IsReconnecting);
+        Host.Post(() =>
+        {
+            ArenaPanel.instance.Open();
+            WorldBossVehicleSkinMenu.Open(null);
+            DiamondTankCatalogPanel.instance.Open("");
+        });
+        Host.Frames(10);
+        Assert.Equal((false, false, false), Filled());
+        NetSession.ZonePort = server.GamePort;
+        TestServer.Until(() => Filled() == (true, true, true));
+
+        static (bool, bool, bool) Filled() => (VantorArenaPreview.GetInstance()!.IsBoardRead, VehicleSkinClient.VehicleSkins != null, DiamondTankPurchaseState.Synced);
     }
 
     [Fact]

@@ -55,8 +55,13 @@ public class ServerKillTests
         return stored;
     }
 
+    /// <param name="arguments">The first is a folder. Whoever is killed clears nothing away, so its passing files lie there too.</param>
     static Process Start(params string[] arguments) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingProgram).Assembly.Location, .. arguments]) { RedirectStandardOutput = true })!;
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingProgram).Assembly.Location, .. arguments])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["TMPDIR"] = Directory.CreateDirectory(arguments[0]).FullName },
+        })!;
 
     /// <summary>Gives the number of the last save that the server called stored.</summary>
     static int StoreAndKill(string folder, int before, int afterMilliseconds)

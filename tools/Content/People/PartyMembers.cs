@@ -3,9 +3,14 @@ namespace Vantor.ContentTool;
 /// <summary>Everybody who can fight in the party. Professions that no member has yet go by the profession's name.</summary>
 public static class PartyMembers
 {
+    const string Hero = "wild brown hair, goggles, teal jacket, red scarf, grey trousers";
+
+    /// <summary>He begins with his fists.</summary>
+    public static readonly Figure UnarmedHero = new Person(Hero);
+
     public static readonly (string Id, Figure Figure)[] All =
     [
-        ("main1", new Person("wild brown hair, goggles, teal jacket, red scarf, grey trousers", "rifle")),
+        ("main1", new Person(Hero, "rifle")),
         ("main2", new Person("red cap, brown hair, red jacket, white shirt, blue trousers", "wrench")),
         ("main3", new Person("woman, tied red hair, olive coat, sand scarf, brown trousers", "machine gun")),
         ("main3Story", new Person("woman, tied red hair, olive coat, sand scarf, brown trousers", "machine gun")),

@@ -52,11 +52,12 @@ public static class BattleTuning
     public static float ZhongzhanProcRate = 0.15f;
 
     /// <summary>What the game is balanced for. Downloaded content comes in the same form.</summary>
-    public static void ApplyShipped()
+    public static BattleTuningDto? ReadShipped()
     {
-        if (Files.ReadContent("BattleTuning.json") is not { } text) return;
-        try { if (JsonDocument.Parse(text).RootElement.TryGetProperty("battleTuning", out var tuning)) Apply(tuning.Deserialize(BattleTuningJson.Default.BattleTuningDto)); }
+        if (Files.ReadContent("BattleTuning.json") is not { } text) return null;
+        try { if (JsonElement.Parse(text).TryGetProperty("battleTuning", out var tuning)) return tuning.Deserialize<BattleTuningDto>(WireJson.Options); }
         catch (JsonException error) { Log.Error("[BattleTuning] BattleTuning.json: " + error.Message); }
+        return null;
     }
 
     public static void Apply(BattleTuningDto? dto)
@@ -103,12 +104,14 @@ public static class BattleTuning
         if (weights.Sum() > 0) WorldBossBreakWeights = weights;
     }
 
+    static readonly JsonSerializerOptions AnyCase = new(WireJson.Options) { PropertyNameCaseInsensitive = true };
+
     /// <summary>The same from a text: an object, or a line for each value.</summary>
     public static void ApplyPoyingConfigJson(string? text)
     {
         if (string.IsNullOrWhiteSpace(text)) return;
         if (!text.TrimStart().StartsWith('{')) { ApplyPoying(ReadLines(text)); return; }
-        try { if (JsonSerializer.Deserialize(text, BattleTuningJson.Default.BattleTuningDto) is { } dto) ApplyPoying(dto); }
+        try { if (JsonSerializer.Deserialize<BattleTuningDto>(text, AnyCase) is { } dto) ApplyPoying(dto); }
         catch (JsonException error) { Log.Warning($"[BattleTuning] 配置读不出来，保持原值：{error.Message}"); }
     }
 

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Vantor;
 
 /// <summary>New values for <see cref="BattleTuning"/>. What is left out stays as it is.</summary>
@@ -18,8 +16,3 @@ public sealed class BattleTuningDto
     public string? legendDropItemId;
     public float? enemyPowerScale, goldDamageScale, goldDamageCapPct, zhongzhanProcRate;
 }
-
-/// <summary>Reads it without looking through the class first: the game's start waits for it.</summary>
-[JsonSourceGenerationOptions(IncludeFields = true, PropertyNameCaseInsensitive = true)]
-[JsonSerializable(typeof(BattleTuningDto))]
-sealed partial class BattleTuningJson : JsonSerializerContext;

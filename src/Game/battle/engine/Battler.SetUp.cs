@@ -13,7 +13,7 @@ public sealed partial class Battler
     {
         TeamBattleClient.RegisterUnit(this, NetSession.AccountId);
         battlerName = ActorNameLookup.Of(actorStat.id);
-        battleArr = ActorSkinResolver.Of(actorStat.id)?.Battle ?? [];
+        battleArr = ActorSkinResolver.Of(actorStat.id)?.BattleOf(actorStat) ?? [];
         TakeMember(actorStat, sort, SaveManager.GetSavePlayer()!);
         GetBattleStartBuff();
     }
@@ -22,7 +22,7 @@ public sealed partial class Battler
     {
         remoteSpOwner = remoteSp;
         battlerName = remoteSp.nameDic.GetValueOrDefault(actorStat.id, actorStat.id);
-        battleArr = ActorSkinResolver.Of(actorStat.id, remoteSp.actorSkinDic.GetValueOrDefault(actorStat.id))?.Battle ?? [];
+        battleArr = ActorSkinResolver.Of(actorStat.id, remoteSp.actorSkinDic.GetValueOrDefault(actorStat.id))?.BattleOf(actorStat) ?? [];
         TakeMember(actorStat, sort, remoteSp);
         Log.Info($"[TeamBattle] 远程单位 {actorStat.id} tankId=[{actorStat.tankId}] → {(tankStat == null ? "步行" : "乘车 " + tankStat.dipanId)}");
         if (tankStat != null) tankStat.InitOnBattleStart(actorStat);

@@ -86,7 +86,10 @@ public static class EquipmentDevourOnline
         catch (Exception error) { Log.Warning("[EquipmentDevour] 状态读取失败：" + error.Message); }
     }
 
-    /// <summary>One lost answer must not cost the player his levels, or all upgrades, until the next login. First the server needs the save: it takes back what that does not show.</summary>
+    /// <summary>
+    /// One lost answer must not cost the player his levels, or all upgrades, until the next login. First the server needs the save: it takes back what
+    /// that does not show. So every upload ends here, and the heartbeats come by in case this answer is lost too.
+    /// </summary>
     public static void LoadIfMissing()
     {
         if (!Active && SaveManager.OnlineMode && SaveManager.GetSavePlayer() is { } save && !CloudSaveManager.HasChanges && !CloudSaveManager.DeferCombatAutosave()) _ = LoadAsync(save);
@@ -96,6 +99,7 @@ public static class EquipmentDevourOnline
     {
         ApplyProgress(save, status.levels!, status.steps);
         (_owner, _account, _state, _needsSync) = (save, NetSession.AccountId, status, false);
+        EquipmentDevourWindow.OnStatus();
     }
 
     /// <summary>Gives every piece of the save its level and steps, or none of them when one does not fit.</summary>

@@ -54,6 +54,14 @@ public sealed partial class EquipmentDevourWindow : CardPanel
         ChooseMain();
     }
 
+    /// <summary>The server has told again what is true. After a lost answer the keys for the next upgrade wait for that.</summary>
+    public static void OnStatus()
+    {
+        if (!IsOpen || instance.submitting) return;
+        instance.message = null;
+        if (!instance.Asks) instance.Show();
+    }
+
     public void Close()
     {
         Entity.Hide();

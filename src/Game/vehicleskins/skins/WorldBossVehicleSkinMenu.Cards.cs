@@ -53,7 +53,7 @@ public sealed partial class WorldBossVehicleSkinMenu
     public override void Show()
     {
         CloseModal();
-        cancel = busy ? null : Close;
+        cancel = Close;
         var all = Ordered().ToList();
         (_, _pages) = all.Page(_page, PageSize);
         _page = Math.Clamp(_page, 0, _pages - 1);
@@ -66,7 +66,7 @@ public sealed partial class WorldBossVehicleSkinMenu
         }
         Say(Screen, "Count", $"共 {State.skins?.Length ?? 0} 张");
         Say(Screen, "Order", "排序：" + Modes[SortMode]);
-        Say(Screen, "Nothing", all.Count > 0 || busy ? "" : "尚未获得皮肤");
+        Say(Screen, "Nothing", all.Count > 0 || busy || VehicleSkinClient.VehicleSkins == null ? "" : "尚未获得皮肤");
         for (int i = 0; i < PageSize; i++)
         {
             Screen.Need("Card" + i).On = i < _cards.Length;
