@@ -30,8 +30,9 @@ public sealed partial class VantorArenaPreview : Component
     /// <summary>The board comes back with the world.</summary>
     bool reopensBoard;
 
-    /// <summary>Whom the player's own units and those of the defence aim at: 0 tanks first, 1 people first.</summary>
-    public int tactic;
+    /// <summary>Whom the player's own units and those of the defence aim at: 0 tanks first, 1 people first. Each look at the board tells the server.</summary>
+    public int tactic { get => Settings.GetInt(TacticKey); set => Settings.SetInt(TacticKey, value); }
+    static string TacticKey => $"arena-tactic.a{NetSession.AccountId}";
 
     public static void Bootstrap()
     {
