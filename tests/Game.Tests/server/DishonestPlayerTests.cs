@@ -3,6 +3,7 @@ using System.Text.Json;
 using Microsoft.AspNetCore.Connections;
 using Vantor.Server;
 using Vantor.Testing;
+using VantorNet;
 
 namespace Vantor.Tests;
 
@@ -124,6 +125,16 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
         for (int i = 0; i < 16; i++) line.Send(8, new { zip = 0 });
         TestServer.Until(() => _server.Lines == 0);
         Assert.Equal(0, Tell(Enter("b").Line, 3).Code);
+    }
+
+    [Fact]
+    public void Nobody_takes_over_an_account_while_its_owner_names_his_first_hero()
+    {
+        var line = Enter("a").Line;
+        using var thief = new Caller(_server.GamePort);
+        Tell(thief, 110, new { username = "a", newPassword = "stolen", saveJson = SaveCodec.Compress("{}") });
+        Assert.Equal([1000, 0], [Tell(thief, 2, new { username = "a", password = "stolen" }).Code, Tell(thief, 2, new { username = "a", password = "secret" }).Code]);
+        Assert.Equal("False", Tell(line, 8, new { zip = 0 })["exists"]);
     }
 
     [Fact]
