@@ -147,6 +147,8 @@ public sealed partial class LoginPanel : Panel
     IEnumerable<Wait> HideLater()
     {
         yield return Wait.Seconds(TipSeconds);
+        // What the player waits for stands there as long as he does.
+        yield return Wait.Until(() => !_busy);
         tipRoot.Hide();
     }
     public void HideTip()

@@ -50,7 +50,7 @@ sealed class ArenaArea
     public ArenaArea(Zone zone, SaveArea saves, DevourArea devour, MailArea mail, SkinArea skins, ArenaMatches matches)
     {
         (_zone, _saves, _devour, _mail, _skins, _matches) = (zone, saves, devour, mail, skins, matches);
-        zone.Lost += player => zone.Store.Do(() => Leave(player.Account));
+        zone.Lost += player => Leave(player.Account);
     }
 
     Record Of(long account) => _zone.Store.Get<Record>(account) ?? new();

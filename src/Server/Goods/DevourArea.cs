@@ -109,9 +109,20 @@ sealed class DevourArea
     /// <summary>To each member of a battle's room: what everybody's equipment there has grown.</summary>
     public void TellRoom(long room, IReadOnlyCollection<Player> members)
     {
-        var players = members.ToDictionary(member => member.Account, member => Worn(member.Account));
+        var players = members.ToDictionary(member => member.Account, member => ReadableWorn(member.Account));
         foreach (var member in members)
             _zone.Push(member.Line, RightsPush, new Rights { zoneId = Zone.Number, recipient = member.Account, roomId = room, players = players });
+    }
+
+    /// <summary>A save that no game has written harms its owner alone, not the battles of his mates.</summary>
+    Dictionary<string, EquipmentDevourParty.Part> ReadableWorn(long account)
+    {
+        try { return Worn(account); }
+        catch (Exception error)
+        {
+            Log.Warning($"the save of account {account} cannot be read: {error.Message}");
+            return [];
+        }
     }
 
     public Dictionary<string, EquipmentDevourParty.Part> Worn(long account)

@@ -3,31 +3,34 @@ namespace Vantor.Server;
 /// <summary>What players write to each other. Who comes later can read the last lines, until the server ends.</summary>
 sealed class ChatArea(Zone zone)
 {
-    const int Kept = 50, LongestLine = 200, Private = 5, Push = 9100;
+    const int Kept = 50, LongestLine = 200, Push = 9100;
+    const int World = 1, Server = 2, Private = 5;
 
-    readonly List<ChatMessage> _lines = [];
+    /// <summary>The account that a private line is for; names change hands.</summary>
+    readonly List<(ChatMessage Line, long To)> _lines = [];
 
     [Op(9)]
     public void Send(Player player, ChatSendReq ask)
     {
+        if (ask.channel is not (World or Server or Private)) throw new Refusal("这个频道还没有开放");
         string text = ask.content!.Trim();
         if (text.Length is 0 or > LongestLine) throw new Refusal("一句话要有 1~200 个字");
         Player? receiver = null;
-        if (ask.channel == Private && (receiver = zone.Players.Values.FirstOrDefault(other => other.Name == ask.target!.Trim())) == null)
+        if (ask.channel == Private && (receiver = zone.Named(ask.target!.Trim())) == null)
             throw new Refusal($"没有找到「{ask.target}」");
         var line = new ChatMessage
         {
             channel = ask.channel, fromAccountId = player.Account, fromName = player.Name, toName = receiver?.Name, content = text,
             timeMs = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
         };
-        _lines.Add(line);
-        if (_lines.Count(other => other.channel == line.channel) > Kept) _lines.Remove(_lines.First(other => other.channel == line.channel));
+        _lines.Add((line, receiver?.Account ?? 0));
+        if (_lines.Count(other => other.Line.channel == line.channel) > Kept) _lines.Remove(_lines.First(other => other.Line.channel == line.channel));
         zone.Push(receiver == null ? zone.Players.Values : new[] { player, receiver }.Distinct(), Push, line);
     }
 
     [Op(10)]
     public ChatHistoryResult History(Player player, ChatHistoryReq ask) => new()
     {
-        messages = [.. _lines.Where(line => line.channel == ask.channel && (line.channel != Private || line.fromName == player.Name || line.toName == player.Name))],
+        messages = [.. from said in _lines where said.Line.channel == ask.channel && (ask.channel != Private || said.Line.fromAccountId == player.Account || said.To == player.Account) select said.Line],
     };
 }

@@ -20,7 +20,7 @@ sealed class FriendArea(Zone zone)
     public void Ask(Player player, NetRawReq ask)
     {
         string name = Json.Read<FriendReq>(ask.data!).name!.Trim();
-        if (zone.Players.Values.FirstOrDefault(other => other.Name == name) is not { } wanted) throw new Refusal($"「{name}」不在线，等他来了再说");
+        if (zone.Named(name) is not { } wanted) throw new Refusal($"「{name}」不在线，等他来了再说");
         if (wanted == player) throw new Refusal("和自己早就是朋友了");
         switch (zone.Store.Get<Known>(player.Account, wanted.Account.ToString())?.tie)
         {

@@ -5,6 +5,8 @@ sealed class PresenceArea
 {
     const int Push = 9200, NoPlace = 1309;
     const string Outdated = "位置已过期";
+    /// <summary>More than any party has.</summary>
+    const int MostFollowers = 12;
     const int Here = 1, Moved = 2, Changed = 3, Gone = 4, Left = 5;
     /// <summary>Whoever has lost his connection stands there for a while.</summary>
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(30);
@@ -44,7 +46,7 @@ sealed class PresenceArea
         var place = _places[player.Account] = new()
         {
             accountId = player.Account, name = player.Name, locId = ask.locId, x = ask.x, y = ask.y, dir = ask.dir, state = ask.state,
-            vehicleId = ask.vehicleId, unitId = ask.unitId, followers = ask.followers, skinId = ask.skinId,
+            vehicleId = ask.vehicleId, unitId = ask.unitId, followers = Seen(ask.followers!), skinId = ask.skinId,
         };
         Tell(player, Here, place);
         return new() { players = [.. Others(player, place).Select(other => _places[other.Account])] };
@@ -67,11 +69,14 @@ sealed class PresenceArea
         if (!float.IsFinite(sum)) throw new Refusal(Outdated, NoPlace);
     }
 
+    /// <summary>Everybody on the map draws them.</summary>
+    static FollowerWrap[] Seen(FollowerWrap?[] followers) => [.. followers.OfType<FollowerWrap>().Take(MostFollowers)];
+
     [Op(14, Answered = false)]
     public void Change(Player player, SceneStateReq state)
     {
         if (!_places.TryGetValue(player.Account, out var place)) return;
-        (place.state, place.vehicleId, place.followers, place.skinId) = (state.state, state.vehicleId, state.followers, state.skinId);
+        (place.state, place.vehicleId, place.followers, place.skinId) = (state.state, state.vehicleId, Seen(state.followers!), state.skinId);
         Tell(player, Changed, place);
     }
 

@@ -79,7 +79,7 @@ sealed class TeamArea
     public void Invite(Player player, NetRawReq ask)
     {
         string name = Json.Read<TeamInviteReq>(ask.data!).targetName!.Trim();
-        if (_zone.Players.Values.FirstOrDefault(other => other.Name == name && other.Line != null) is not { } wanted) throw new Refusal($"「{name}」不在线");
+        if (_zone.Named(name) is not { Line: not null } wanted) throw new Refusal($"「{name}」不在线");
         if (wanted == player) throw new Refusal("不能邀请自己");
         // Whoever has only asked others is still alone.
         if (Of(wanted.Account) is { members.Count: > 1 }) throw new Refusal($"「{name}」已经有队伍了");

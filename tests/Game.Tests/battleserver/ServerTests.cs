@@ -90,7 +90,7 @@ public sealed class ServerTests
 
             Assert.Equal(one.Seen, other.Seen);
             Assert.Contains(one.Seen, line => line.Contains("Death"));
-            Assert.Contains("1 Line > 1 0 阿灰在防御", one.Seen);
+            Assert.Contains($"1 Line > 1 0 {SaveManager.GetSavePlayer()!.nameDic[ActorStat.HeroId]}的阿灰在防御", one.Seen);
             int attack = one.Seen.FindIndex(line => line.StartsWith("2 Act p", StringComparison.Ordinal));
             Assert.EndsWith("攻击！", one.Seen[attack - 1]);        // read before it is seen
             Assert.NotEqual(one.Start!.Value.yourUnitId, other.Start!.Value.yourUnitId);

@@ -16,7 +16,8 @@ static class HaloTower
     {
         var things = new ThingList(output);
         things.Add("panorama", 11, [Panorama()]);
-        things.Add("towerlift", LiftDoors(), cells: 3);
+        things.Add("towerlift", LiftDoors(hasPower: true), cells: 3);
+        things.Add("towerlift-dark", LiftDoors(hasPower: false), cells: 3);
         things.Add("smashedwindow", SmashedWindow());
         things.Add("ringcore", RingCore(), cells: 3);
         things.Add("telescope", Telescope());
@@ -214,14 +215,14 @@ static class HaloTower
         static double Below(double x, double y) => y - 15 + Math.Pow((x - wide / 2.0) / (wide / 2.0), 2) * 9;
     }
 
-    static Canvas LiftDoors()
+    static Canvas LiftDoors(bool hasPower)
     {
         var canvas = new Canvas(50, 38);
         canvas.Put(Block(2, 3, 46, 33, 0.4, 2.4), "dusk stone1-5");
         foreach (int x in new[] { 7, 25 }) canvas.Fill(Block(x, 11, 17, 25, 0), "stone1-5", (px, _) => 2.4 + ((int)(px - x) is 1 ? 1.4 : (int)(px - x) > 14 ? -1 : 0) - (px - x) / 17, Edge.Ink);
         canvas.Fill(Block(16, 3, 17, 7), "ink", 0, Edge.Ink);
-        canvas.Type(22, 4, "..0../.000./00000", "rust5");
-        canvas.Fill(Ball(45, 23, 1.6), "teal5", 0, Edge.Ink);
+        canvas.Type(22, 4, "..0../.000./00000", hasPower ? "rust5" : "stone1");
+        canvas.Fill(Ball(45, 23, 1.6), hasPower ? "teal5" : "stone1", 0, Edge.Ink);
         return canvas;
     }
 

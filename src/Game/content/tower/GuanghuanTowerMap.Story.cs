@@ -35,6 +35,7 @@ public sealed partial class GuanghuanTowerMap
                 _ => figure.On,
             };
         }
+        if (Entity.Find("电梯门")?.Get<SpriteRenderer>() is { } lift) lift.Sprite = Sprite.Need(GuanghuanTowerMission.HasPower ? "Image/Thing/towerlift" : "Image/Thing/towerlift-dark");
         if (map.mapId == Outside && isClear) ShowFallen(map);
         if (escapes && !isClear && !_escapeStarted) StartEscape(map.mapId);
     }

@@ -22,7 +22,7 @@ public static partial class GuanghuanTowerMission
     static bool Is(string id) => Flag(id) == 1;
     static void SetFlag(string id, int value) => EventHelper.UpdateEventStat(id, value);
     /// <summary>The power room was found, and the lift runs.</summary>
-    static bool HasPower => Is("ghl-power") && Flag("ghl-guide") > 3;
+    internal static bool HasPower => Is("ghl-power") && Flag("ghl-guide") > 3;
 
     public static void RegisterContent()
     {

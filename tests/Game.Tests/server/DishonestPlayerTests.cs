@@ -1,0 +1,127 @@
+using System.IO.Pipelines;
+using System.Text.Json;
+using Microsoft.AspNetCore.Connections;
+using Vantor.Server;
+using Vantor.Testing;
+
+namespace Vantor.Tests;
+
+/// <summary>Somebody whose program says what no game would say. The others play on as before.</summary>
+public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
+{
+    const int Private = 5;
+
+    /// <summary>What the server says unasked comes in between.</summary>
+    static Answer Next(Caller line, int op)
+    {
+        for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
+    }
+    static Answer Tell(Caller line, int op, object? body = null)
+    {
+        line.Send(op, body);
+        return Next(line, op);
+    }
+
+    (Caller Line, long Account) Enter(string name)
+    {
+        var player = _server.Enter(name);
+        Tell(player.Line, 11, new { name });
+        return player;
+    }
+
+    [Fact]
+    public void Whoever_takes_the_old_name_of_another_reads_none_of_his_letters()
+    {
+        var (a, b, thief) = (Enter("a").Line, Enter("b").Line, Enter("c").Line);
+        int Lines(Caller reader) => Tell(reader, 10, new { channel = Private }).Body.GetProperty("messages").GetArrayLength();
+        Tell(a, 9, new { channel = Private, target = "b", content = "only for you" });
+        Tell(b, 11, new { name = "B" });
+        Tell(thief, 11, new { name = "b" });
+        Assert.Equal((1, 1, 0), (Lines(a), Lines(b), Lines(thief)));
+    }
+
+    [Fact]
+    public void Chat_has_no_more_channels_than_the_game_shows()
+    {
+        var line = Enter("a").Line;
+        Assert.Equal([0, 1000], [Tell(line, 9, new { channel = 1, content = "here" }).Code, Tell(line, 9, new { channel = 77, content = "there" }).Code]);
+    }
+
+    /// <summary>Everybody on the map would draw them.</summary>
+    [Theory, InlineData(12), InlineData(14)]
+    public void Nobody_brings_a_crowd_or_somebody_who_is_nobody(int op)
+    {
+        var (strange, other) = (Enter("a").Line, Enter("b").Line);
+        foreach (var line in new[] { strange, other }) Tell(line, 12, new { locId = "砂原", x = 1, y = 1 });
+        strange.Send(op, new { locId = "砂原", x = 1, y = 1, followers = Enumerable.Repeat(new { unitId = "main2" }, 500).Prepend(null) });
+        var followers = Next(other, 9200).Body.GetProperty("player").GetProperty("followers").EnumerateArray().ToArray();
+        Assert.InRange(followers.Length, 1, 20);
+        Assert.DoesNotContain(followers, follower => follower.ValueKind == JsonValueKind.Null);
+    }
+
+    /// <summary>The other line would stay on the map for ever.</summary>
+    [Fact]
+    public void A_line_that_enters_for_a_second_account_leaves_with_the_first()
+    {
+        var (line, _) = Enter("a");
+        Tell(line, 12, new { locId = "砂原", x = 1, y = 1 });
+        var other = Enter("b").Line;
+        Tell(other, 12, new { locId = "砂原", x = 1, y = 1 });
+        Tell(line, 6, new { token = Tell(line, 2, new { username = "c", password = "secret" })["token"] });
+        Assert.Equal("5", Next(other, 9200)["action"]);
+    }
+
+    [Fact]
+    public void A_mate_whose_stored_game_nobody_can_read_still_fights_along()
+    {
+        var (host, mate) = (Enter("a"), Enter("b"));
+        foreach (var (line, _) in new[] { host, mate }) Tell(line, 12, new { locId = "砂原", x = 1, y = 1 });
+        Tell(host.Line, 330, new { data = """{"targetName":"b"}""" });
+        Tell(mate.Line, 331, new { data = $$"""{"teamId":{{Next(mate.Line, 9503)["teamId"]}},"accept":true}""" });
+        Tell(mate.Line, 8, new { zip = 0 });
+        foreach (string save in (string[])["""{"actors":7}""", """{"actors":null}"""])
+        {
+            Tell(mate.Line, 7, new { accountId = mate.Account, data = save });
+            Assert.Equal(2, Tell(host.Line, 29).Body.GetProperty("members").GetArrayLength());
+            host.Line.Send(30, new { roomId = 0 });
+        }
+    }
+
+    /// <summary>All of it would lie in the server's memory.</summary>
+    [Fact]
+    public async Task Whoever_asks_on_without_waiting_for_answers_is_read_no_further()
+    {
+        var sent = new Pipe();
+        await sent.Writer.WriteAsync(Enumerable.Repeat(Caller.Frame(3), 100).SelectMany(frame => frame).ToArray());
+        await sent.Writer.CompleteAsync();
+        var line = new Line(new DefaultConnectionContext { Transport = new Ends(sent.Reader, sent.Writer) });
+        int read = 0;
+        var reading = line.Read(_ => read++, CancellationToken.None);
+        Assert.InRange(read, 1, 50);
+        for (int done = 0; done < 100; done++) line.Done();
+        await reading;
+        Assert.Equal(100, read);
+    }
+
+    sealed record Ends(PipeReader Input, PipeWriter Output) : IDuplexPipe;
+
+    [Fact]
+    public void Whoever_reads_none_of_his_answers_is_let_go()
+    {
+        var (line, account) = Enter("a");
+        Tell(line, 8, new { zip = 0 });
+        Tell(line, 7, new { accountId = account, data = JsonSerializer.Serialize(new { text = new string('a', 6 << 20) }) });
+        for (int i = 0; i < 16; i++) line.Send(8, new { zip = 0 });
+        TestServer.Until(() => _server.Lines == 0);
+        Assert.Equal(0, Tell(Enter("b").Line, 3).Code);
+    }
+
+    [Fact]
+    public void Only_a_thing_goes_to_the_market()
+    {
+        var line = Enter("a").Line;
+        string thing = WireJson.Write(new ItemInstance("repair00", 1, false, 0, 0));
+        int Offer(string item) => Tell(line, 311, new { data = JsonSerializer.Serialize(new { itemJson = item, price = 1, expireHours = 1 }) }).Code;
+        Assert.Equal([0, 1000], [Offer(thing), Offer(thing + new string(' ', 5000))]);
+    }
+}
