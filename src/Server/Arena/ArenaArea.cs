@@ -40,6 +40,8 @@ sealed class ArenaArea
         public string day = "";
         /// <summary>Opponents of that day.</summary>
         public List<long> met = [];
+        /// <summary>Those with whom a match could not be fought to its end that day.</summary>
+        public List<long> avoided = [];
         public ArenaPrizes.Progress prizes = new();
     }
 
@@ -59,6 +61,11 @@ sealed class ArenaArea
     void Put(Team team) => _zone.Store.Put(0, new Entry { team = team }, Key(team.id));
     static string Key(long account) => $"{account:D12}";
     static int Remaining(Record record) => VantorArenaLedger.DailyLimit - (record.day == GameDay.Today ? record.met.Count : 0);
+
+    /// <summary>Today. Who is to be avoided comes last.</summary>
+    static int TimesMet(Record record, long opponent) =>
+        record.day != GameDay.Today ? 0 : record.avoided.Contains(opponent) ? VantorArenaLedger.DailyLimit : record.met.Count(met => met == opponent);
+    static void BeginDay(Record record, string day) { if (record.day != day) (record.day, record.met, record.avoided) = (day, [], []); }
 
     // ---- The board ----
     [Op(Op, "board")]
@@ -141,7 +148,7 @@ sealed class ArenaArea
         {
             if (TeamOf(player.Account) is not { } own) throw new Refusal("请先保存当前阵容");
             if (Remaining(record) < 1) throw new Refusal("今日 20 场排位已打完");
-            var other = VantorArenaLedger.OpponentOf(own, All, id => record.day == GameDay.Today ? record.met.Count(met => met == id) : 0) ?? throw new Refusal("暂时没有实力接近的排位对手");
+            var other = VantorArenaLedger.OpponentOf(own, All, id => TimesMet(record, id)) ?? throw new Refusal("暂时没有实力接近的排位对手");
             record.match = _matches.Begin(own, other);
         }
         _matches.Wake(record.match);
@@ -226,9 +233,11 @@ sealed class ArenaArea
         else
         {
             Log.Warning($"match {match.id} was called off: {_matches.Failure(match)}");
+            BeginDay(record, match.day);
+            record.avoided.Add(match.opponent);
             (record.voided, record.match) = (match.id, null);
             _zone.Store.Put(account, record);
-            _matches.End(match);
+            _zone.Store.WhenSafe(() => _matches.End(match));
         }
     }
 
@@ -243,7 +252,7 @@ sealed class ArenaArea
         var match = record.match!;
         var (job, frame, team) = (_matches.JobOf(match), _matches.LastFrame(match), TeamOf(account)!);
         int score = VantorArenaLedger.ScoreAfter(job.attackerScore, job.defenderScore, outcome);
-        if (record.day != match.day) (record.day, record.met) = (match.day, []);
+        BeginDay(record, match.day);
         record.met.Add(job.defenderId);
         record.last = new()
         {
@@ -257,6 +266,6 @@ sealed class ArenaArea
         team.score = score;
         Put(team);
         _zone.Store.Put(account, record);
-        _matches.End(match);
+        _zone.Store.WhenSafe(() => _matches.End(match));
     }
 }

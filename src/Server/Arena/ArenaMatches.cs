@@ -17,6 +17,7 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
     public sealed class Match
     {
         public string id = "", day = "";
+        public long opponent;
         /// <summary>Counts the orders, those too that were refused.</summary>
         public int attempt;
         /// <summary>The player's connection has ended, and he has not come back yet.</summary>
@@ -30,7 +31,7 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
 
     public Match Begin(Team attacker, Team defender)
     {
-        var match = new Match { id = Guid.NewGuid().ToString("N"), day = GameDay.Today };
+        var match = new Match { id = Guid.NewGuid().ToString("N"), day = GameDay.Today, opponent = defender.id };
         Directory.CreateDirectory(PathOf(match));
         Write(match, "match.json", new Job { id = match.id, attackerId = attacker.id, defenderId = defender.id, attackerScore = attacker.score, defenderScore = defender.score, attacker = attacker, defender = defender });
         return match;

@@ -46,7 +46,7 @@ sealed class RunArea
     /// <summary>Says no more than that a fight against the boss goes on.</summary>
     const string Presence = "world-boss-presence";
 
-    [Op(41)]
+    [Op(41, IsLong = true)]
     public void Keep(Player player, BattleSnapshotReqDto ask)
     {
         if (ask.clear == 1) _zone.Store.Remove<Standing>(player.Account);

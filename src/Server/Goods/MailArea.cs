@@ -7,6 +7,8 @@ sealed class MailArea
 {
     public const string Claimed = "mail_claimed_";
     const int News = 9502, LongestPage = 50;
+    /// <summary>So many mails that bring nothing any more stay to be read.</summary>
+    const int KeptDone = 100;
 
     public enum Kind { Gift, Sale, Market }
     public enum State { New, Given, Done }
@@ -73,6 +75,7 @@ sealed class MailArea
         mail.state = State.Done;
         Put(account, mail);
         if (mail.price > 0) Paid?.Invoke(mail);
+        foreach (var old in Of(account).Where(other => other.state == State.Done).SkipLast(KeptDone)) Withdraw(account, old);
     }
 
     void Renew(long account, long id)

@@ -148,7 +148,7 @@ sealed class RoomArea
     void Send(Player to, Room room, int type, string data) => Pass(to, new() { roomId = room.Id, type = type, data = data });
 
     /// <summary>A guest speaks every few seconds, so it shows here that there is no host or no room any more.</summary>
-    [Op(31)]
+    [Op(31, IsLong = true)]
     public void ToHost(Player player, BattleFrameMsg frame)
     {
         if (_ends.GetValueOrDefault(player.Account) is { } end && end.roomId == frame.roomId) Pass(player, end);
@@ -158,7 +158,7 @@ sealed class RoomArea
         else Pass(room.Host, frame);
     }
 
-    [Op(32, Answered = false)]
+    [Op(32, Answered = false, IsLong = true)]
     public void ToGuest(Player player, BattleFrameMsg frame)
     {
         if (RoomFor(player, frame) is not { Guest: { } guest } room || room.Host.Account != player.Account || IsServersWord(frame)) return;

@@ -35,7 +35,7 @@ sealed class SaveArea(Zone zone)
         return new(save, packed ?? SaveCodec.Compress(text)!, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text))), [.. EquipmentIds.Missing(save)]);
     }
 
-    [Op(7)]
+    [Op(7, IsLong = true)]
     public SaveArchiveResult Store(Player player, SaveArchiveReq ask, Unpacked save)
     {
         if (ask.accountId != player.Account) throw new Refusal("这份存档属于另一个账号", NotYours);

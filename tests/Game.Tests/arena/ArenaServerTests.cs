@@ -81,6 +81,17 @@ public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
         Assert.Equal(19, (int)Ask(line, new { action = "board", tactic = 0 })["remaining"]!);
     }
 
+    /// <summary>One team with which no match can be fought would shut everybody out who is as strong.</summary>
+    [Fact]
+    public void After_a_match_that_was_called_off_one_meets_somebody_else()
+    {
+        var (line, _) = Register("a");
+        long Meet() => (long)Ask(line, new { action = "match" })["match"]!["defenderId"]!;
+        long first = Meet();
+        _server.SpoilMatches();
+        Assert.NotEqual(first, Meet());
+    }
+
     [Fact]
     public void There_is_an_opponent_for_every_strength()
     {

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Microsoft.AspNetCore.Connections;
 using Vantor.Server;
 using Vantor.Testing;
+using VantorNet;
 
 namespace Vantor.Tests;
 
@@ -57,6 +58,16 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
         var followers = Next(other, 9200).Body.GetProperty("player").GetProperty("followers").EnumerateArray().ToArray();
         Assert.InRange(followers.Length, 1, 20);
         Assert.DoesNotContain(followers, follower => follower.ValueKind == JsonValueKind.Null);
+    }
+
+    [Fact]
+    public void Only_what_is_long_in_a_game_may_be_long()
+    {
+        var (line, account) = Enter("a");
+        string text = new('a', 1 << 20);
+        Assert.Equal([1000, 1000], [Tell(line, 12, new { locId = text }).Code, Tell(line, 2, new { username = text, password = "secret" }).Code]);
+        Tell(line, 8, new { zip = 0 });
+        Assert.Equal(0, Tell(line, 7, new { accountId = account, data = JsonSerializer.Serialize(new { text }) }).Code);
     }
 
     /// <summary>The other line would stay on the map for ever.</summary>
@@ -114,6 +125,16 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
         for (int i = 0; i < 16; i++) line.Send(8, new { zip = 0 });
         TestServer.Until(() => _server.Lines == 0);
         Assert.Equal(0, Tell(Enter("b").Line, 3).Code);
+    }
+
+    [Fact]
+    public void Nobody_takes_over_an_account_while_its_owner_names_his_first_hero()
+    {
+        var line = Enter("a").Line;
+        using var thief = new Caller(_server.GamePort);
+        Tell(thief, 110, new { username = "a", newPassword = "stolen", saveJson = SaveCodec.Compress("{}") });
+        Assert.Equal([1000, 0], [Tell(thief, 2, new { username = "a", password = "stolen" }).Code, Tell(thief, 2, new { username = "a", password = "secret" }).Code]);
+        Assert.Equal("False", Tell(line, 8, new { zip = 0 })["exists"]);
     }
 
     [Fact]

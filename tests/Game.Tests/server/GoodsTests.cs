@@ -93,6 +93,26 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
         Assert.Equal(1000, Ask(player.Line, 322, claim).Code);
     }
 
+    /// <summary>Every new one costs the server a look at all of them.</summary>
+    [Fact]
+    public void Old_mails_go_when_there_are_many_but_none_that_still_brings_something()
+    {
+        const int sales = 120;
+        var player = Begin("a");
+        string[] Sell(int count) => [.. Enumerable.Range(0, count).Select(_ =>
+            NpcTradeClient.Sold + Tell(player.Line, 57, new { reqId = Guid.NewGuid(), kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 1 } } })["logId"])];
+        Store(player, Sell(1));
+        Store(player, Sell(sales));
+        var marks = new List<string>();
+        for (int page = 1; page <= 3; page++)
+            foreach (var mail in Ask(player.Line, 323, new { page, size = 40 }).Body.GetProperty("claimed").EnumerateArray()) marks.Add(Reward(mail).GetProperty("mark").GetString()!);
+        Assert.Equal(sales, marks.Count);
+        Store(player, [.. marks]);
+        var list = Ask(player.Line, 320, new { size = 1 });
+        Assert.Equal("1", list["unclaimed"]);
+        Assert.InRange(int.Parse(list["total"]), 50, sales - 1);
+    }
+
     [Theory] [InlineData(0)] [InlineData(1)]
     public void The_market_brings_the_thing_to_one_and_the_money_to_the_other(int currency)
     {
