@@ -224,7 +224,8 @@ public sealed partial class ArenaPanel : Panel
             Say(row, "Diamonds", tiers[i].diamonds + " 钻石");
             row.Need<Image>().Sprite = Ui.Art(i == reached ? "lit_dim" : "well");
         }
-        Say(rewards, "Now", $"当前可得 {prizes.monthlyDiamonds} 钻石    奖励通过邮件领取");
+        // Only months with a match bring any.
+        Say(rewards, "Now", prizes.monthlyDiamonds == 0 && reached >= 0 ? $"这个月还没打过。打一场，月底有 {tiers[reached].diamonds} 钻石。" : $"当前可得 {prizes.monthlyDiamonds} 钻石    奖励通过邮件领取");
     }
 
     // ---- Keys ----

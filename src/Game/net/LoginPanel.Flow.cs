@@ -13,7 +13,7 @@ public sealed partial class LoginPanel
         string name = accountInput.Content.Trim(), password = passwordInput.Content;
         _busy = true;
         passwordInput.Leave();
-        ShowTip("登录中...");
+        ShowWait("登录中...");
         try
         {
             if (await ConnectAsync() is not { } net) return;
@@ -31,7 +31,7 @@ public sealed partial class LoginPanel
             SaveRememberedLogin(name);
             CloudSaveManager.ResetSessionState();
             SaveManager.OnlineMode = true;
-            ShowTip($"登录成功！{login.username}，正在查询区服...");
+            ShowWait($"登录成功！{login.username}，正在查询区服...");
             OnLoggedIn?.Invoke(login);
             loginRoot.Hide();
             ServerSelectRoot.Show();
@@ -59,7 +59,7 @@ public sealed partial class LoginPanel
         if (zones.Length == 0) { ShowTip("暂无可用区服，请稍后刷新重试", true); return; }
         var choice = zones is [{ status: 0 } only] ? only : Settings.GetInt(ZONE_KEY) is >= 1 and var last ? Array.Find(zones, zone => zone.serverId == last && zone.status == 0) : null;
         if (choice == null) { ShowTip("登录成功，请选择区服"); return; }
-        ShowTip($"登录成功，正在进入 {(string.IsNullOrEmpty(choice.name) ? choice.serverId + "区" : choice.name)}…");
+        ShowWait($"登录成功，正在进入 {(string.IsNullOrEmpty(choice.name) ? choice.serverId + "区" : choice.name)}…");
         ServerSelectLogic.SelectZone(choice);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class LoginPanel
         Settings.Write();
         // A second press would enter once more, and end the line on which the save comes.
         ServerSelectRoot.Hide();
-        ShowTip($"已选择「{serverName}」，正在进入游戏...");
+        ShowWait($"已选择「{serverName}」，正在进入游戏...");
         StartRoutine(EnterGameAfterDelay());
     }
     IEnumerable<Wait> EnterGameAfterDelay()
@@ -93,7 +93,7 @@ public sealed partial class LoginPanel
             catch (Exception error) { BackToZones(error.Message); }
             return;
         }
-        ShowTip("正在同步云存档...");
+        ShowWait("正在同步云存档...");
         var pull = await CloudSaveManager.PullAsync();
         Log.Info($"[Login] Pull 结束 Ok={pull.Ok} Exists={pull.Exists} Msg={pull.Message}");
         if (!pull.Ok) { BackToZones("云存档同步失败：" + pull.Message); return; }
@@ -120,7 +120,7 @@ public sealed partial class LoginPanel
         if (name.Length is < 1 or > SetDisplayNameReq.LongestName) { ReopenNamePanel("名字需要 1~16 个字符，请重新取名"); return; }
         if (NetManager.Instance is { Client.Connected: true } net)
         {
-            ShowTip("正在检查名字是否可用...");
+            ShowWait("正在检查名字是否可用...");
             var reply = await net.RequestAsync(11, new SetDisplayNameReq { name = name }, 5000);
             HideTip();
             if (reply.code == NameTaken) { ReopenNamePanel($"「{name}」已经被别人用了，请重新取一个", Numbered(name)); return; }

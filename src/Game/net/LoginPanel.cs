@@ -147,9 +147,13 @@ public sealed partial class LoginPanel : Panel
     IEnumerable<Wait> HideLater()
     {
         yield return Wait.Seconds(TipSeconds);
-        // What the player waits for stands there as long as he does.
-        yield return Wait.Until(() => !_busy);
         tipRoot.Hide();
+    }
+    /// <summary>What the player waits for stands there until the next line, or until it is hidden.</summary>
+    void ShowWait(string text)
+    {
+        ShowTip(text);
+        _tipCo?.Stop();
     }
     public void HideTip()
     {
@@ -196,7 +200,7 @@ public sealed partial class LoginPanel : Panel
         if (!IsFilled("请输入账号（3 位以上）", "请输入密码（6 位以上，含字母和数字）")) return;
         string name = accountInput.Content.Trim(), password = passwordInput.Content;
         _busy = true;
-        ShowTip("注册中...");
+        ShowWait("注册中...");
         try
         {
             if (await ConnectAsync() is not { } net) return;

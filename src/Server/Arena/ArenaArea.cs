@@ -79,7 +79,7 @@ sealed class ArenaArea
             Put(own);
         }
         int score = own?.score ?? VantorArenaLedger.InitialScore, level = _saves.Of(player.Account)?.level ?? 0;
-        if (ArenaPrizes.BeginMonth(record.prizes, score) is > 0 and var diamonds) _mail.Post(player.Account, new() { title = "竞技场月度奖励", diamond = diamonds });
+        PayMonth(player.Account, record, score);
         _zone.Store.Put(player.Account, record);
         var best = All.OrderByDescending(team => team.score).ThenByDescending(team => team.power).ToList();
         // Whoever is far down still finds himself.
@@ -90,6 +90,11 @@ sealed class ArenaArea
             score = score, remaining = Remaining(record), rewards = ArenaPrizes.Show(record.prizes, score, level),
             teams = [.. shown.Select(team => new ArenaBoardEntry { accountId = team.id, name = team.name, score = team.score, power = team.power })],
         };
+    }
+
+    void PayMonth(long account, Record record, int score)
+    {
+        if (ArenaPrizes.BeginMonth(record.prizes, score) is > 0 and var diamonds) _mail.Post(account, new() { title = "竞技场月度奖励", diamond = diamonds });
     }
 
     /// <summary>The stored save's party, as it is now. Points stay.</summary>
@@ -254,6 +259,8 @@ sealed class ArenaArea
             id = match.id, day = match.day, opponent = job.defender!.name, report = report, attackerId = account, defenderId = job.defenderId, outcome = outcome,
             score = score, delta = score - job.attackerScore, rounds = (int?)frame?["turn"] ?? 0, damage = (long?)frame?["damage"] ?? 0, received = (long?)frame?["received"] ?? 0,
         };
+        // The first match of a month ends the last one.
+        PayMonth(account, record, job.attackerScore);
         ArenaPrizes.Count(record.prizes, outcome == Outcome.Win);
         record.match = null;
         team.score = score;

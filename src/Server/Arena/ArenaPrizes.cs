@@ -66,7 +66,7 @@ static class ArenaPrizes
         {
             weeklyWins = progress.wins, weeklyTarget = Target, weeklyClaimable = progress.wins >= Target && !progress.isClaimed, weeklyClaimed = progress.isClaimed, weeklyEnd = progress.week,
             weeklyGold = prize.Gold, weeklyFactors = prize.Factors, weeklyStones = prize.Stones, weeklyDiamonds = WeeklyDiamonds,
-            monthlyEnd = GameDay.Write(new DateTime(GameDay.Now.Year, GameDay.Now.Month, 1).AddMonths(1)), monthlyDiamonds = DiamondsFor(score),
+            monthlyEnd = GameDay.Write(new DateTime(GameDay.Now.Year, GameDay.Now.Month, 1).AddMonths(1)), monthlyDiamonds = progress.month == Month ? DiamondsFor(score) : 0,
             monthlyTiers = [.. Monthly.Select(tier => new ArenaTier { score = tier.Score, diamonds = tier.Diamonds })],
         };
     }

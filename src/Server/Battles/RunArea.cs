@@ -19,7 +19,7 @@ sealed class RunArea
     [Op(59)]
     public BattleRunOpenResult Open(Player player, BattleRunOpenReq ask) => _zone.Store.Once(player.Account, ask.battleNonce, () =>
     {
-        long battle = _zone.Store.Next("battle");
+        long battle = _marks.Next("battle");
         _zone.Store.Put(player.Account, new Run { ask = ask }, $"{battle}");
         return new BattleRunOpenResult { battleNonce = ask.battleNonce, battleId = $"{battle}" };
     });

@@ -233,7 +233,8 @@ sealed class BossArea(Zone zone, EventCourse course, StoryArea stories, SaveArea
     static ItemInstance NewEquipment()
     {
         string id = EventNumbers.ChestEquipment[Random.Shared.Next(EventNumbers.ChestEquipment.Length)];
-        string affix = DataUtil.GetRandomAffixId(DataUtil.itemDataDic[id].itemType) ?? "";
+        // The big cannon is known for its decisive strikes.
+        string affix = id == WorldBossRewards.Cannon ? BuffID.affix_zhongzhan : DataUtil.GetRandomAffixId(DataUtil.itemDataDic[id].itemType) ?? "";
         int star = affix == "" ? 0 : Math.Min(1 + Draw(EventNumbers.ChestStars), DataUtil.affixDic[affix].maxStar);
         return new ItemInstance(id, 1, false, 0, 0) { instanceId = EquipmentIds.Next(), affixId = affix, affixStar = star };
     }

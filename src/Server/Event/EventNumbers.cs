@@ -1,3 +1,5 @@
+using VantorNet.WorldBoss;
+
 namespace Vantor.Server;
 
 /// <summary>
@@ -49,8 +51,8 @@ static class EventNumbers
         (100, "tjs_0001", 2), (30, "tjs_0001", 5), (40, "hf_0006", 3), (30, "qiangtiyao", 2), (10, EventItem.EffectChoice, 1), (100, Equipment, 1),
     ];
     public const string Gold = "gold", Factors = "legend", Diamonds = "diamond", Equipment = "equipment";
-    /// <summary>Best gear of the last region; each gets an affix by chance.</summary>
-    public static readonly string[] ChestEquipment = ["ta_0012", "tb_0009", "tc_0009", "td_0009", "te_0033"];
+    /// <summary>Best gear of the last region, and the cannon that is to be had nowhere else.</summary>
+    public static readonly string[] ChestEquipment = ["ta_0012", "tb_0009", "tc_0009", "td_0009", "te_0033", WorldBossRewards.Cannon];
     /// <summary>Chances of 1 to 10 stars, in tenths of a percent.</summary>
     public static readonly int[] ChestStars = [400, 250, 150, 80, 50, 30, 20, 10, 7, 3];
 }

@@ -4,7 +4,7 @@ using Ask = Vantor.Server.EnergyArea.ActionReq;
 namespace Vantor.Server;
 
 /// <summary>What hunters get for energy and residue, and what of it they wear.</summary>
-sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyArea energy, MailArea mail, Wallet wallet)
+sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyArea energy, MailArea mail, Wallet wallet, SkinArea skins)
 {
     const string Medicine = "qiangtiyao";
     const int GoldTier = 0, FactorTier = 1, CarTier = 2, EffectTier = 3, TitleTier = 4;
@@ -89,11 +89,12 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
     [Op(104, "open-reward")]
     public WbTestReceipt Open(Player player, Ask ask) => energy.Act(player, ask, _ =>
     {
-        if (ask.shadowKey is not (EventItem.EffectChoice or EventItem.Fisher or EventItem.FinalHit or EventItem.Card) || course.BagOf(player.Account).things.GetValueOrDefault(ask.shadowKey) < 1) throw new Refusal("未持有这件奖励。");
+        if (ask.shadowKey is not (EventItem.EffectChoice or EventItem.Fisher or EventItem.FinalHit or EventItem.Card or EventItem.Skin) || course.BagOf(player.Account).things.GetValueOrDefault(ask.shadowKey) < 1) throw new Refusal("未持有这件奖励。");
         if (ask.shadowKey == EventItem.EffectChoice) Choose(player.Account, ask.itemId);
+        else if (ask.shadowKey == EventItem.Skin) skins.Give(player.Account, "crimson", star: 1);
         else Change(player.Account, rights => rights.owned = [.. rights.owned.Union([ask.shadowKey])]);
         course.Give(player.Account, ask.shadowKey, -1);
-        return "奖励已解锁。";
+        return ask.shadowKey == EventItem.Skin ? "皮肤放进皮肤仓库了。" : "奖励已解锁。";
     });
 
     void Choose(long account, string effect)

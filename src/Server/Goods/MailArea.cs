@@ -44,7 +44,7 @@ sealed class MailArea
 
     public Mail Post(long account, Mail mail)
     {
-        (mail.id, mail.madeMs) = (Store.Next("mail"), Now);
+        (mail.id, mail.madeMs) = (_marks.Next("mail"), Now);
         Put(account, mail);
         if (_zone.LineOf(account) is { } line)
             _zone.Push(line, News, new MailPushMsg { unclaimed = Of(account).Count(other => other.state != State.Done), title = mail.title, text = TextOf(mail) });

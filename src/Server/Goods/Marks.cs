@@ -17,6 +17,9 @@ sealed class Marks(Zone zone)
     /// <param name="shown">Told the account and the number.</param>
     public void Add(string kind, Action<long, long> shown, Action<long, long> missing) => _kinds.Add(kind, (shown, missing));
 
+    /// <summary>A number for a new mark. It grows with the clock: a save may still show marks of a server whose data is lost, or older than the save.</summary>
+    public long Next(string of) => zone.Store.Next(of, least: new DateTimeOffset(GameTime.UtcNow).ToUnixTimeSeconds());
+
     public void Await(long account, string kind, long id) => zone.Store.Put(account, new Awaited { marks = [.. Of(account).Append(kind + id).Distinct()] });
 
     /// <summary>With every save that is stored, in the same transaction.</summary>

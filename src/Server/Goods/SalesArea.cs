@@ -37,7 +37,7 @@ sealed class SalesArea
             if (_zone.Store.Get<Sold>(0, item.instanceId) != null) throw new Refusal("这件装备已经卖出");
             _zone.Store.Put(0, new Sold { account = account }, item.instanceId);
         }
-        answer.logId = _zone.Store.Next("sale");
+        answer.logId = _marks.Next("sale");
         _zone.Store.Put(account, new Sale
         {
             pieces = [.. ask.items.Select(item => item.instanceId).Where(id => id != "")], title = ask.biz == NpcTradeClient.BizSell ? "卖货的钱" : "分解所得", gold = answer.gold, legend = answer.legend,

@@ -66,7 +66,8 @@ sealed class LotteryArea(Zone zone, SkinArea skins, Wallet wallet, MailArea mail
         for (int i = 0; i < ask.count; i++)
         {
             int charge = cost * (i + 1) / ask.count - cost * i / ask.count, paid = drawn.paid.GetValueOrDefault(pool);
-            bool isSure = paid >= SureAfter;
+            // The machine promises the prize for so many diamonds, so the draw that reaches them brings it.
+            bool isSure = paid + charge >= SureAfter;
             var prize = isSure ? Prizes[0] : Pick();
             drawn.paid[pool] = prize == Prizes[0] ? 0 : paid + charge;
             results[i] = Give(account, pool, prize);

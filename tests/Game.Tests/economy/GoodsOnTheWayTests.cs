@@ -34,6 +34,6 @@ public sealed class GoodsOnTheWayTests
         TestServer.Until(() => server.HadItsMishaps);
         server.SendLate();
         TestServer.Until(() => sold == 2, frame: .1);
-        Assert.Equal([1, 1], new[] { 1, 2 }.Select(number => SaveManager.GetSavePlayer()!.GetEventStat(NpcTradeClient.Sold + number)));
+        Assert.Equal(2, SaveManager.GetSavePlayer()!.eventDic.Keys.Count(mark => mark.StartsWith(NpcTradeClient.Sold, StringComparison.Ordinal)));
     }
 }

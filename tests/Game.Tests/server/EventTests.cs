@@ -288,5 +288,8 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Assert.Equal(("main1", ""), (Do("final-title-equip", "13", "main1").State!.finalHitTitleActorId, Do("final-title-unequip", "14").State!.finalHitTitleActorId));
         // So has everybody who was there.
         Assert.Equal("main1", Do("disaster-title-equip", "15", "main1").State!.disasterTitleActorId);
+        // The first three get paint for a tank.
+        Assert.Equal([0, 0, 1000], new[] { "16", "16", "17" }.Select(id => Do("open-reward", id, "skin_boss_01").Code));
+        Assert.Equal("crimson", Assert.Single(Ask<WbVehicleSkins>(line, 151, new { action = "query" }).skins!).family);
     }
 }

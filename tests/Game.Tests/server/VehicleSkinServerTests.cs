@@ -97,7 +97,7 @@ public sealed class VehicleSkinServerTests() : OnlineTests(TestGame.World())
         }
     }
 
-    /// <summary>The highest prize comes 1.5 times in a hundred draws, and never later than after 1,980 diamonds.</summary>
+    /// <summary>The highest prize comes 1.5 times in a hundred draws, and for 1,980 diamonds at the latest.</summary>
     [Fact]
     public void Whoever_has_paid_long_enough_gets_the_highest_prize()
     {
@@ -118,7 +118,7 @@ public sealed class VehicleSkinServerTests() : OnlineTests(TestGame.World())
                     Assert.Equal(315, state.results!.Sum(result => result.charge));
                     foreach (var result in state.results!)
                     {
-                        Assert.Equal(paid >= 1980, result.guaranteed);
+                        Assert.Equal(paid + result.charge >= 1980, result.guaranteed);
                         if (result.guaranteed) sure++;
                         paid = result.tier == "特赏" ? 0 : paid + result.charge;
                     }

@@ -128,6 +128,22 @@ public sealed class ServicesTests : EventTests
         TestGame.Taps(Key.A);
         Host.Frames(5);
         Assert.True(isBack && GameManager.instance.isPause);
+
+        // Paint for a tank leads on to the skins.
+        isBack = false;
+        var paint = new ItemInstance(EventItem.Skin, 1, false, 0, 0);
+        Save.items.Add(paint);
+        Assert.True(WorldBossBagActions.TryUse(paint, () => isBack = true));
+        TestServer.Until(() => ChoicePanel.instance.Entity.Shown && ChoicePanel.instance.choiceList.Count == 1);
+        Host.Frames(5);
+        TestGame.Taps(Key.A);
+        TestServer.Until(() => WorldBossVehicleSkinMenu.instance.Entity.Shown);
+        TestServer.Until(() =>
+        {
+            TestGame.Tap(Key.B);
+            return isBack;
+        });
+        Assert.True(GameManager.instance.isPause);
         Assert.True(Accept(0));
         Assert.DoesNotContain(Save.items.Concat(Save.warehouseList), item => item.id == ids[0]);
     }

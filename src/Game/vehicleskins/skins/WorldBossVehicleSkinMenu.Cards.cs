@@ -98,7 +98,7 @@ public sealed partial class WorldBossVehicleSkinMenu
         retry.On = pending != null && !busy;
         // The event promises a skin to whoever has none of this kind yet.
         var unlock = Screen.Need("Foot/Unlock");
-        unlock.On = !busy && pending == null && State.effectChoicesAvailable > 0 && !Array.Exists(State.skins ?? [], card => card.family == "no6");
+        unlock.On = !busy && pending == null && State.effectChoicesAvailable > 0 && !HasSpareChoice;
         if (busy) Walk();
         else if (pending != null) Walk([(retry, () => Change(pending))]);
         else Walk(CardRow(0), CardRow(1), unlock.On ? [(unlock, () => Change(new() { action = "choice", skinId = EventItem.ElectricEffect }))] : []);
@@ -142,6 +142,10 @@ public sealed partial class WorldBossVehicleSkinMenu
             Show();
         }
     }
+
+    const string Promised = "no6";
+    /// <summary>One can be had, and there is a card of that kind already.</summary>
+    static bool HasSpareChoice => State.effectChoicesAvailable > 0 && Array.Exists(State.skins ?? [], card => card.family == Promised);
 
     // ---- Two of a kind ----
 

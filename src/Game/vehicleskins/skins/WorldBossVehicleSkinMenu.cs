@@ -64,7 +64,8 @@ public sealed partial class WorldBossVehicleSkinMenu : CardPanel
         catch (WbException error) { failure = error.Message; }
         busy = false;
         if (!Live) return;
-        _hint = failure;
+        // Whoever opens it by the event's prize wonders where that is.
+        _hint = failure != "" || !HasSpareChoice ? failure : $"已拥有{WorldBossVehicleSkins.SkinName(Promised)}皮肤，奖励资格继续保留。";
         Show();
         MoveTo(0, 0);
     }

@@ -5,6 +5,7 @@ public static class WorldBossCosmeticMenu
 {
     const int LetterSize = 36;
 
+    /// <param name="Action">None for what is only kept.</param>
     sealed record Title(string Id, string Name, string Action, string Story);
 
     static readonly Title[] Titles =
@@ -15,6 +16,7 @@ public static class WorldBossCosmeticMenu
             $"最后一击\n你开了最后一枪，并且活了下来。\n在「{WorldBossPhaseTwoQuest.BossName}」讨伐中打出最后一击的证明。\n全队基础攻击暴击+5%"),
         new(EventItem.Disaster, "灾难的重组", "disaster-title-",
             "灾难的重组\n那年冬天，一场大停电让这片废土一度沉寂。猎人们没有离开，以信念与陪伴撑起新的世界。为铭记这次重生，诞生了绝版纪念称号「灾难的重组」\n外观称号，无属性加成"),
+        new(EventItem.Card, "纪念名片", "", "活动纪念名片\n印着你的名字。总部只印错了一回。\n全服能量收集到100%的纪念。"),
     ];
 
     public static void OpenSkins(Action done)
@@ -94,6 +96,7 @@ public static class WorldBossCosmeticMenu
     {
         EventItem.Fisher => (energy.fishingTitleOwned, energy.fishingTitleActorId),
         EventItem.FinalHit => (energy.finalHitTitleOwned, energy.finalHitTitleActorId),
+        EventItem.Card => (energy.commemorativeCardOwned, null),
         _ => (energy.disasterTitleOwned, energy.disasterTitleActorId),
     };
 
@@ -105,13 +108,12 @@ public static class WorldBossCosmeticMenu
         if (WorldBossOnlineServices.Current?.Energy is not { } energy) { leave(); return; }
         void Again() => ShowOne(title, leave);
         var (isOwned, actor) = WearerOf(energy, title);
-        bool isWorn = !string.IsNullOrEmpty(actor);
+        bool isWorn = !string.IsNullOrEmpty(actor), canWear = isOwned && title.Action != "";
         List<(string, Action)> rows = [];
         // Titles belong to the hero.
-        if (isOwned && !isWorn) rows.Add(("穿戴", () => WorldBossMenu.Do(title.Action + "equip", Again, ActorStat.HeroId)));
-        else if (isOwned) rows.Add(("卸下", () => WorldBossMenu.Do(title.Action + "unequip", Again)));
-        else if (IsInBag(energy, title)) rows.Add(("解锁", () => WorldBossMenu.Do("open-reward", Again, title.Id)));
+        if (canWear) rows.Add(isWorn ? ("卸下", () => WorldBossMenu.Do(title.Action + "unequip", Again)) : ("穿戴", () => WorldBossMenu.Do(title.Action + "equip", Again, ActorStat.HeroId)));
+        else if (!isOwned && IsInBag(energy, title)) rows.Add(("解锁", () => WorldBossMenu.Do("open-reward", Again, title.Id)));
         rows.Add(("返回", () => ShowAll(leave)));
-        WorldBossMenu.Show(Sized(title.Story + (isOwned ? isWorn ? "\n已穿戴" : "\n未穿戴" : "")), rows);
+        WorldBossMenu.Show(Sized(title.Story + (canWear ? isWorn ? "\n已穿戴" : "\n未穿戴" : "")), rows);
     }
 }

@@ -41,7 +41,16 @@ public static class WorldBossRewardBag
         if (id == EventItem.Letter && WorldBossEpilogueClient.Current is { } farewell) farewell.ReadLetter(returned);
         else if (WorldBossOnlineServices.Current is not { Live: true }) WorldBossMenu.Show("请连接游戏后使用。", ("返回", Leave));
         else if (id == EventItem.Chest) WorldBossMenu.Show("活动宝箱", ("打开1箱", () => Open(1, Leave)), ("打开10箱", () => Open(10, Leave)), ("返回", Leave));
-        else if (id == EventItem.Skin || id == EventItem.EffectChoice && WorldBossVehicleSkins.Enabled) WorldBossVehicleSkinMenu.Open(returned);
+        else if (id == EventItem.EffectChoice && WorldBossVehicleSkins.Enabled) WorldBossVehicleSkinMenu.Open(returned);
+        else if (id == EventItem.Skin)
+        {
+            // It becomes a card there.
+            WorldBossMenu.Do("open-reward", () =>
+            {
+                WorldBossMenu.Close();
+                WorldBossVehicleSkinMenu.Open(returned);
+            }, target: id);
+        }
         else if (id == EventItem.EffectChoice)
         {
             WorldBossMenu.Show("攻击特效三选一", [.. WorldBossAttackEffect.All.Select(effect => (effect.Name + "特效", (Action)(() =>
