@@ -51,8 +51,9 @@ sealed class SaveArea(Zone zone)
         var archive = zone.Store.Get<Archive>(player.Account);
         if (!player.HasFetched)
         {
-            player.HasFetched = true;
             Begun?.Invoke(player, archive == null ? null : Read(archive).Save);
+            // Not before: else what has never happened would stay, should this fail.
+            zone.Store.WhenSafe(() => player.HasFetched = true);
         }
         if (archive == null) return new() { goldIncomeProtocol = VerifiedIncomeClient.Protocol, zip = 1 };
         string data = archive.data;

@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Connections;
 using Vantor.Server;
 using Vantor.Testing;
 using VantorNet;
+using static Vantor.Testing.TestServer;
 
 namespace Vantor.Tests;
 
@@ -11,17 +12,6 @@ namespace Vantor.Tests;
 public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
 {
     const int Private = 5;
-
-    /// <summary>What the server says unasked comes in between.</summary>
-    static Answer Next(Caller line, int op)
-    {
-        for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
-    }
-    static Answer Tell(Caller line, int op, object? body = null)
-    {
-        line.Send(op, body);
-        return Next(line, op);
-    }
 
     (Caller Line, long Account) Enter(string name)
     {

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Vantor.Testing;
+using static Vantor.Testing.TestServer;
 
 namespace Vantor.Tests;
 
@@ -16,16 +17,6 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
     static void Store((Caller Line, long Account) player, params string[] marks) => Assert.Equal(0, Tell(player.Line, 7,
         new { accountId = player.Account, data = JsonSerializer.Serialize(new { eventDic = marks.ToDictionary(mark => mark, _ => 1) }) }).Code);
 
-    /// <summary>What the server says unasked comes in between.</summary>
-    static Answer Next(Caller line, int op)
-    {
-        for (Answer news; ;) if ((news = TestServer.Read(line)).Op == op) return news;
-    }
-    static Answer Tell(Caller line, int op, object? body = null)
-    {
-        line.Send(op, body);
-        return Next(line, op);
-    }
     /// <summary>As downloaded code does.</summary>
     static Answer Ask(Caller line, int op, object body) => Tell(line, op, new { data = JsonSerializer.Serialize(body) });
     static JsonElement[] Mails(Caller line) => [.. Ask(line, 320, new { size = 50 }).Body.GetProperty("list").EnumerateArray()];
