@@ -55,6 +55,9 @@ static class MapRules
 
     static bool IsMiddle(float place) => Math.Abs(place - MathF.Floor(place) - 0.5f) < 0.001f;
 
+    /// <summary>Fields, and roads that somebody has cleared.</summary>
+    static bool IsQuiet(AreaConfig area) => area.areaName == QuietArea || area.Entity.Parent is { } road && Coming(road);
+
     static bool Coming(Entity thing) =>
         (thing.Get<SC_ShowForEvent>() ?? thing.Get<SC_HideForEvent>() ?? thing.Get<SC_ShowForTask>() ?? (Component?)thing.Get<SC_HideForTask>()) != null;
 
@@ -68,7 +71,7 @@ static class MapRules
         }
         if (thing.Get<DovrinInteraction>()?.portal is { } portal && (Templates.Get("Prefab/GameScene/" + portal.targetMap) is not { } target || !MapAnchors.Of(target).Any(end => end.Name == portal.targetAnchor)))
             yield return $"leads to {portal.targetMap}, {portal.targetAnchor}, which does not exist";
-        if (thing.Get<AreaConfig>() is { } area && (thing.Layer != MapLayer.Encounter || area.areaName != QuietArea && area.enemyGroupList.Count == 0)) yield return "is an area where nobody attacks";
+        if (thing.Get<AreaConfig>() is { } area && (thing.Layer != MapLayer.Encounter || area.enemyGroupList.Count == 0 && !IsQuiet(area))) yield return "is an area where nobody attacks";
         if (thing.Get<Event_TeamGatherSite>() is { openUp: false, openDown: false, openLeft: false, openRight: false }) yield return "gathers nobody: no side is open";
         if (thing.Get<Event_TpComputerSite>() != null && (thing.Layer != MapLayer.StepEvent || thing.Tag != "TpComputerSite")) yield return "is no booth for the terminal";
     }

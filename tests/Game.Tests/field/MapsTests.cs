@@ -42,6 +42,22 @@ public class MapsTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    [Fact]
+    public void Who_held_a_road_leaves_it_quiet()
+    {
+        using var game = TestGame.World();
+        foreach (var (boss, cell) in (ReadOnlySpan<(string, Vector3)>)[("Wanted_0002", new(105.5f, 33.5f, 0)), ("killedShaqi", new(133.5f, 75.5f, 0)), ("Wanted_0007", new(137.5f, 140.5f, 0))])
+            foreach (bool beaten in (ReadOnlySpan<bool>)[false, true])
+            {
+                if (beaten) SaveManager.GetSavePlayer()!.UpdateEventStat(boss, 1);
+                SmallMaps.Go("麦塘", "大地图南");
+                SmallMaps.Go("大地图", "大地图-麦塘");
+                World.Leader!.OnNewScene(cell);
+                Host.Frames(2);
+                Assert.Equal((boss, beaten), (boss, World.GetAreaConfigNow()!.enemyGroupList.Count == 0));
+            }
+    }
+
     /// <summary>Where the party can walk to on foot.</summary>
     static HashSet<Vector3> Reachable(IEnumerable<Vector3> from)
     {

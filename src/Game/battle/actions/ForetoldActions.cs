@@ -21,28 +21,42 @@ public abstract class ForetoldAction : EnemyAction
     /// <summary>Whom it really hits a round later.</summary>
     protected abstract List<Battler> Victims(Battler user, List<Battler> meant);
 
-    static List<Battler> Meant => Battle.battlers.FindAll(unit => unit.GetHp() > 0 && unit.GetBuffNum(BuffID.foretold) != null);
+    /// <summary>Each mark remembers whose blow it announces.</summary>
+    static List<Battler> MeantBy(Battler user) => Battle.battlers.FindAll(unit => unit.GetHp() > 0 && unit.GetBuffNum(BuffID.foretold)?.remark == BattleUnitId.KeyOf(user));
+
+    /// <summary>Of a whole herd one winds up at a time: the party can answer that.</summary>
+    public static bool MayOpen(Battler user) => Battle.battlers.TrueForAll(unit => unit.GetBuffNum(BuffID.foretold) is not { } mark || mark.remark == BattleUnitId.KeyOf(user));
+
+    /// <summary>Nobody need fear the blow of somebody who has fallen.</summary>
+    public static void Forget(Battler user) => MeantBy(user).ForEach(unit => unit.RemoveBuff(BuffID.foretold));
 
     protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
     {
         bc.atkFix = (int)(damageRate * user.GetEnemyAtk());
-        var meant = Meant;
+        var meant = MeantBy(user);
         var hits = (meant.Count == 0 ? Choose(user) : Victims(user, meant)).ConvertAll(target => new DamageInput(bc, target, DamageType.Normal));
         yield return Wait.For(Strike(bc, hits));
-        if (meant.Count == 0) foreach (var hit in hits) Effects.ShowStatus(hit.defer, hit.defer.AddBuff(BuffID.foretold, 2), "Anim_warningBUFF");
+        if (meant.Count == 0) foreach (var hit in hits) Mark(hit.defer, user);
         else
         {
-            meant.ForEach(unit => unit.RemoveBuff(BuffID.foretold));
+            Forget(user);
             if (hits.Count == 0) Relent(user);
             yield return Wait.For(ApplyAll(hits, 1));
         }
         yield return Wait.Seconds(0.3f);
     }
 
+    static void Mark(Battler target, Battler user)
+    {
+        var mark = target.AddBuff(BuffID.foretold, 2);
+        if (mark != null) mark.remark = BattleUnitId.KeyOf(user);
+        Effects.ShowStatus(target, mark, "Anim_warningBUFF");
+    }
+
     protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
     {
         yield return FlashUp(user);
-        if (Meant.Count == 0) { yield return Say(user.GetMsgAtkWithText(Warning(hits.ConvertAll(hit => hit.defer)))); yield break; }
+        if (MeantBy(user).Count == 0) { yield return Say(user.GetMsgAtkWithText(Warning(hits.ConvertAll(hit => hit.defer)))); yield break; }
         user.PlaySE(atkAC);
         yield return Say(user.GetMsgAtkWithText(hits.Count == 0 ? InVain : Blow));
         foreach (var hit in hits)
@@ -54,11 +68,15 @@ public abstract class ForetoldAction : EnemyAction
     }
 }
 
-/// <summary>A hook (铁钩) on a chain, long aimed at one of the party. He can defend himself, or somebody covers him.</summary>
-public sealed class Action_铁钩 : ForetoldAction
+/// <summary>A heavy blow, long aimed at one of the party: a hook on a chain, a buffalo that gives way to nobody. He can defend himself, or somebody covers him.</summary>
+public sealed class Action_AimedBlow : ForetoldAction
 {
-    protected override string Warning(List<Battler> meant) => $"抡起铁钩，盯上了{meant.FirstOrDefault()?.GetBattlerName()}";
-    protected override string Blow => "甩出了铁钩";
+    /// <summary>Goes on with the name of whom it is meant for.</summary>
+    public string warningText = "盯上了";
+    public string blowText = "扑了过来";
+
+    protected override string Warning(List<Battler> meant) => warningText + meant.FirstOrDefault()?.GetBattlerName();
+    protected override string Blow => blowText;
 
     protected override List<Battler> Choose(Battler user) => Candidates(user).FindAll(unit => unit.GetHp() > 0) is { Count: > 0 } all ? [all[Dice.Range(0, all.Count)]] : [];
     protected override List<Battler> Victims(Battler user, List<Battler> meant) => Candidates(user).Exists(meant.Contains) ? meant : Choose(user);

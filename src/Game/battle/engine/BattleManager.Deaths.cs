@@ -96,6 +96,7 @@ public sealed partial class BattleManager
     {
         battlers.Remove(unit);
         ClearBattlerCommand(unit);
+        ForetoldAction.Forget(unit);
         if (!unit.UsesActorBattleRules) { unit.Entity.Hide(); return; }
 
         if (unit.spriteRenderer is { } body)

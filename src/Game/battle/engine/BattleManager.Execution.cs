@@ -103,18 +103,18 @@ public sealed partial class BattleManager
         for (int i = 0; i < count; i++)
         {
             var actions = unit.enemyConfig is { enemyActionObj.Count: > 0 } config ? config.enemyActionObj : DefaultEnemyActions();
-            var action = actions == null ? null : WorldBossBattle.IsFixed(unit) ? WorldBossBattle.QueuedAction(i) : Any(actions, isFirst: i == count - 1);
+            var action = actions == null ? null : WorldBossBattle.IsFixed(unit) ? WorldBossBattle.QueuedAction(i) : Any(actions, mayForetell: i == count - 1 && ForetoldAction.MayOpen(unit));
             if (action != null) OnAddBattleCommandToFirst(unit, BattleCommand.NewForEnmeyAction(unit, action));
             else Log.Warning($"[Battle] 敌方 {unit.GetBattlerName()} 没有可用动作对象（敌群配置缺 enemyActionObj，连兜底招式都读不到）→ 这一发跳过，不让回合卡死");
         }
     }
 
     /// <summary>What was foretold opens the round, and comes once.</summary>
-    static Entity Any(List<Entity> actions, bool isFirst)
+    static Entity Any(List<Entity> actions, bool mayForetell)
     {
         if (actions.Find(action => action?.Get<ForetoldAction>() != null) is { } foretold)
         {
-            if (isFirst) return foretold;
+            if (mayForetell) return foretold;
             actions = actions.FindAll(action => action != foretold);
         }
         return actions[Dice.Range(0, actions.Count)];

@@ -10,7 +10,7 @@ public class ForetoldActionTests
         BattleStage.Open();
         var (varu, one, other) = (BattleStage.Enemy("瓦鲁"), BattleStage.Member("one", 100), BattleStage.Member("other", 100));
         varu.enemyConfig!.atk = 20;
-        var hook = varu.Entity.Add<Action_铁钩>();
+        var hook = varu.Entity.Add<Action_AimedBlow>();
 
         Act(hook, varu);
         Assert.Equal((100, 100), (one.GetHp(), other.GetHp()));
@@ -22,12 +22,29 @@ public class ForetoldActionTests
         Assert.Equal((true, 100), (meant.GetHp() < 100, safe.GetHp()));
         Assert.Null(meant.GetBuffNum(BuffID.foretold));
 
-        int before = one.GetHp();
-        other.actorStat!.hp = 100;
-        one.AddBuff(BuffID.foretold, 1);
-        other.AddBuff(BuffID.storyYanhu, 1);
+        one.actorStat!.hp = other.actorStat!.hp = 100;
         Act(hook, varu);
-        Assert.Equal((before, true), (one.GetHp(), other.GetHp() < 100));
+        (meant, safe) = one.GetBuffNum(BuffID.foretold) != null ? (one, other) : (other, one);
+        safe.AddBuff(BuffID.storyYanhu, 1);
+        Act(hook, varu);
+        Assert.Equal((100, true), (meant.GetHp(), safe.GetHp() < 100));
+    }
+
+    [Fact]
+    public void Of_a_herd_one_aims_at_a_time_and_who_falls_strikes_nobody()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = BattleStage.Open();
+        var (first, second, target) = (BattleStage.Enemy("first"), BattleStage.Enemy("second"), BattleStage.Member("target"));
+        Act(first.Entity.Add<Action_AimedBlow>(), first);
+        Assert.Equal((true, false), (ForetoldAction.MayOpen(first), ForetoldAction.MayOpen(second)));
+
+        first.enemyHp = 0;
+        bool done = false;
+        battle.DeadAnimOnly([first], () => done = true);
+        TestGame.Until(() => done);
+        Assert.Null(target.GetBuffNum(BuffID.foretold));
+        Assert.True(ForetoldAction.MayOpen(second));
     }
 
     [Fact]
