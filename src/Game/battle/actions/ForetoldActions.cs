@@ -82,12 +82,19 @@ public sealed class Action_AimedBlow : ForetoldAction
     protected override List<Battler> Victims(Battler user, List<Battler> meant) => Candidates(user).Exists(meant.Contains) ? meant : Choose(user);
 }
 
-/// <summary>The night watchman still asks for badges (工作证). Who stands still may pass; when all do, he turns his back on them for a round.</summary>
+/// <summary>
+/// Meant for everybody who moves: the night watchman asks for badges (工作证), a singer takes breath for a high note. Who defends himself is spared;
+/// when all do, it turns its back on them for a round.
+/// </summary>
 public sealed class Action_查证 : ForetoldAction
 {
-    protected override string Warning(List<Battler> meant) => "要查工作证：都站好，别动";
-    protected override string Blow => "抓住了乱动的人";
-    protected override string InVain => "点了点头，转身巡逻去了";
+    public string warningText = "要查工作证：都站好，别动";
+    public string blowText = "抓住了乱动的人";
+    public string inVainText = "点了点头，转身巡逻去了";
+
+    protected override string Warning(List<Battler> meant) => warningText;
+    protected override string Blow => blowText;
+    protected override string InVain => inVainText;
     protected override void Relent(Battler user) => user.AddBuff(BuffID.beituxi, 2);
 
     protected override List<Battler> Choose(Battler user) => Battle.GetTargetListByRange(user, AttackRange.AllEnemy).FindAll(unit => unit.GetHp() > 0);
