@@ -219,9 +219,8 @@ public sealed class RoomTests : IDisposable
     {
         _server.FetchScripts();
         var mate = MeetMate();
-        mate.Send(Open);
-        TestServer.AwaitWork();     // the server calls this player before it hears of his own enemies
         Host.Post(Fight);
+        TestServer.AskBetweenFrames(mate, Open);        // the server calls this player before it hears of his own enemies
         Host.Step();
         Assert.True(GameManager.instance.BattleSceneBusy());
         TestServer.Until(() => TeamBattleClient.IsGuest);
