@@ -48,9 +48,11 @@ public abstract class ForetoldAction : EnemyAction
 
     static void Mark(Battler target, Battler user)
     {
-        var mark = target.AddBuff(BuffID.foretold, 2);
-        if (mark != null) mark.remark = BattleUnitId.KeyOf(user);
+        if (target.AddBuff(BuffID.foretold, 2) is not { } mark) return;
+        mark.remark = BattleUnitId.KeyOf(user);
         Effects.ShowStatus(target, mark, "Anim_warningBUFF");
+        // The guests must know whose blow it is when it falls.
+        target.NotifyBuffChanged(mark, remove: false);
     }
 
     protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
