@@ -190,7 +190,7 @@ public sealed class RoomTests : IDisposable
         var enemy = BattleManager.instance.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
         Do(() => HotRes.LoadPrefab("Prefab/Action", "Action_铁钩")!.Need<Action_AimedBlow>().Excute(new() { user = enemy }, () => { }));
         while (TestServer.Read(mate) is var push && !(push.Op == 9403 && push["type"] == $"{TeamBattleClient.TBuff}"
-            && push["data"].Contains(BuffID.foretold) && push["data"].Contains(BattleUnitId.KeyOf(enemy)))) { }
+            && push["data"].EndsWith($"|{BuffID.foretold}|+|2|1|Anim_warningBUFF|{BattleUnitId.KeyOf(enemy)}"))) { }
     }
 
     [Fact]

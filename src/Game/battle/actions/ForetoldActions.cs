@@ -49,10 +49,9 @@ public abstract class ForetoldAction : EnemyAction
     static void Mark(Battler target, Battler user)
     {
         if (target.AddBuff(BuffID.foretold, 2) is not { } mark) return;
+        // First: guests hear of the mark when it is shown.
         mark.remark = BattleUnitId.KeyOf(user);
         Effects.ShowStatus(target, mark, "Anim_warningBUFF");
-        // The guests must know whose blow it is when it falls.
-        target.NotifyBuffChanged(mark, remove: false);
     }
 
     protected override IEnumerable<Wait> Show(Battler user, List<DamageInput> hits)
