@@ -184,6 +184,16 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void A_mate_hears_whose_blow_is_meant_for_whom()
+    {
+        var (mate, _) = FightTogether();
+        var enemy = BattleManager.instance.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
+        Do(() => HotRes.LoadPrefab("Prefab/Action", "Action_铁钩")!.Need<Action_AimedBlow>().Excute(new() { user = enemy }, () => { }));
+        while (TestServer.Read(mate) is var push && !(push.Op == 9403 && push["type"] == $"{TeamBattleClient.TBuff}"
+            && push["data"].EndsWith($"|{BuffID.foretold}|+|2|1|Anim_warningBUFF|{BattleUnitId.KeyOf(enemy)}"))) { }
+    }
+
+    [Fact]
     public void Nobody_waits_for_a_mate_who_stays_in_a_shop()
     {
         var mate = MeetEnemies();

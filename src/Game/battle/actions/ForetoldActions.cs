@@ -48,8 +48,9 @@ public abstract class ForetoldAction : EnemyAction
 
     static void Mark(Battler target, Battler user)
     {
-        var mark = target.AddBuff(BuffID.foretold, 2);
-        if (mark != null) mark.remark = BattleUnitId.KeyOf(user);
+        if (target.AddBuff(BuffID.foretold, 2) is not { } mark) return;
+        // First: guests hear of the mark when it is shown.
+        mark.remark = BattleUnitId.KeyOf(user);
         Effects.ShowStatus(target, mark, "Anim_warningBUFF");
     }
 
