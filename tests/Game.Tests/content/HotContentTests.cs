@@ -50,6 +50,7 @@ public class HotContentTests
             }
             """);
         ServerConfig.Use("127.0.0.1", server.GamePort, server.ContentPort);
+        HotContentRegistry.Applied = true;                                                      // else the game may do it in the same frame
         Host.Post(AssetService.Begin);
         TestServer.Until(() => AssetService.Ready);
 
