@@ -175,6 +175,8 @@ public static partial class TeamGame
                     return GameManager.instance.BattleSceneBusy() || GameTime.Real > end;
                 });
             if (GameManager.instance.BattleSceneBusy()) Finish();
+            // The host's people may all have fallen in a battle that the guest has won.
+            else if (role == Guest && plan.Battles > 1) MeetAtDoctor(role);
         }
         // The other hears of the end before this game is gone.
         for (int frame = 0; frame < LastFrames; frame++) Step(role);
