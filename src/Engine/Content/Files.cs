@@ -3,7 +3,7 @@ namespace Vantor.Engine;
 /// <summary>The two folders of the game, and the one way to write a file that must not be lost.</summary>
 public static class Files
 {
-    static readonly Lock _replacing = new();
+    static readonly Lock _replacing = new(), _listing = new();
     static string _content = "";
     static ContentIndex? _index;
     static IReadOnlyDictionary<string, string> _downloads = new Dictionary<string, string>();
@@ -32,7 +32,7 @@ public static class Files
         throw new DirectoryNotFoundException($"The folder 'content' is missing beside the program in {AppContext.BaseDirectory}.");
     }
 
-    internal static ContentIndex Index => _index ??= new ContentIndex(_content, _downloads);
+    internal static ContentIndex Index { get { lock (_listing) return _index ??= new ContentIndex(_content, _downloads); } }
 
     /// <summary>
     /// Files that came later, by the path that they take below the content folder: there they stand before shipped ones. Pictures and object files

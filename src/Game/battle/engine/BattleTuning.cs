@@ -52,11 +52,12 @@ public static class BattleTuning
     public static float ZhongzhanProcRate = 0.15f;
 
     /// <summary>What the game is balanced for. Downloaded content comes in the same form.</summary>
-    public static void ApplyShipped()
+    public static BattleTuningDto? ReadShipped()
     {
-        if (Files.ReadContent("BattleTuning.json") is not { } text) return;
-        try { if (JsonElement.Parse(text).TryGetProperty("battleTuning", out var tuning)) Apply(tuning.Deserialize<BattleTuningDto>(WireJson.Options)); }
+        if (Files.ReadContent("BattleTuning.json") is not { } text) return null;
+        try { if (JsonElement.Parse(text).TryGetProperty("battleTuning", out var tuning)) return tuning.Deserialize<BattleTuningDto>(WireJson.Options); }
         catch (JsonException error) { Log.Error("[BattleTuning] BattleTuning.json: " + error.Message); }
+        return null;
     }
 
     public static void Apply(BattleTuningDto? dto)

@@ -53,6 +53,10 @@ public static partial class DataUtil
     {
         if (_inited) return;
         _inited = true;
+        // The tables need none of these, so other threads read them in the meantime.
+        var names = Task.Run(InitNameData);
+        var chapter = Task.Run(() => SolanChapterContent.Definition);
+        var tuning = chapter.ContinueWith(_ => BattleTuning.ReadShipped(), TaskScheduler.Default);
         // A lift is known by the name of its template.
         LoadTable(liftConfigDic, "Prefab/LiftConfig", lift => lift.id = lift.Entity.Name);
         legendAffixIds.AddRange([BuffID.legend_gaosu, BuffID.legend_pohuai, BuffID.legend_tiegu, BuffID.legend_xuexing, BuffID.legend_bumie, BuffID.legend_lianyu, BuffID.affix_jichou]);
@@ -68,15 +72,16 @@ public static partial class DataUtil
         actorConfigList.AddRange(actorConfigDic.Values);
         LoadTable(itemDataDic, "Prefab/Item", item => item.id);
         RebuildLegendItemPools();
-        InitNameData();
+        names.GetAwaiter().GetResult();
         LoadTable(profConfigDic, "Prefab/ProfConfig", prof => prof.prof.ToString());
         LoadTable(wantedConfigDic, "Prefab/WantedConfig", wanted => wanted.id);
         InitTeleportData();
         LoadTable(affixDic, "Prefab/AffixConfig", affix => affix.id);
         affixNumMax = affixDic.Count;
         InitAffixPool();
+        chapter.GetAwaiter().GetResult();
         SolanChapterContent.RegisterSharedData();
-        BattleTuning.ApplyShipped();
+        BattleTuning.Apply(tuning.GetAwaiter().GetResult());
     }
 
     /// <summary>What is wrong in one template costs the game only that template.</summary>
