@@ -98,7 +98,7 @@ public sealed class NpcWenbo : Component
 
     /// <summary>What would have kept him on his feet.</summary>
     static string Advice(SavePlayer save) => HasMetLegend(save) ? Starred : save.actors[0].IsUnarmed ? Unarmed
-        : save.items.Exists(item => DataUtil.itemDataDic[item.id].itemType == ItemType.HumanRecover) ? Unfed : Unrested;
+        : save.items.Exists(item => DataUtil.itemDataDic.GetValueOrDefault(item.id)?.itemType == ItemType.HumanRecover) ? Unfed : Unrested;
 
     /// <summary>In that battle: only a legend takes the attention back to nothing, and the next victory brings some again.</summary>
     static bool HasMetLegend(SavePlayer save) => save is { meetLegendEnmeyNum: > 0, legendAttention: 0 };
