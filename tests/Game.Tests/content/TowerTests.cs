@@ -42,6 +42,18 @@ public class TowerTests
         Player.WalkTo(140.5f, 208.5f);
     }
 
+    /// <summary>The party fell upstairs in the meantime.</summary>
+    [Fact]
+    public void The_tower_also_falls_for_whoever_did_not_see_the_charges_planted()
+    {
+        using var game = Arrive();
+        foreach (string flag in (string[])["ghl-entry", "ghl-power", "ghl-zima", "ghl-boss", "ghl-escape"]) Save.UpdateEventStat(flag, 1);
+        Save.UpdateEventStat("ghl-guide", 4);
+        Player.TravelTo(Outside);
+        Player.WalkTo(13.5f, -40.5f);
+        TestGame.Until(() => Save.GetEventStat("ghl-clear") == 1, frames: 3000);
+    }
+
     [Fact]
     public void Whoever_drives_up_gets_off_before_the_door_and_walks_in()
     {

@@ -48,6 +48,8 @@ public sealed partial class GuanghuanTowerMap
     void StartEscape(string map)
     {
         _escapeStarted = true;
+        // The party fell upstairs and comes from the doctor's, or ran ahead: he had time enough.
+        if (map == Outside) GuanghuanTowerMission.MarkChargesPlanted();
         if (map == Top && _actors.TryGetValue("zima", out var zima)) StartRoutine(RunUpstairsEscape(zima));
         if (map == Outside && _actors.TryGetValue("zima_after", out var father) && _actors.TryGetValue("daughter", out var daughter)) StartRoutine(RunOutsideEscape(father, daughter));
         if (map != Ground || Flag("ghl-planted") == 1 || !_actors.TryGetValue("zima_exit", out zima)) return;
