@@ -23,12 +23,11 @@ public sealed partial class GameManager
     {
         if (TeamBattleClient.WorldMoveLocked || GetAreaConfigNow() is not { } area) return;
         if (AreaEnemyConfig.GetRandomByWeight(area.enemyGroupList) is not { } row) return;
-        isPause = true;
         InputManager.GetInstance()?.myJoystickController?.Release();
         OnBattleForEnemyGroup(row.enemyGroup);
     }
 
-    /// <summary>Every battle of the game begins here. False when it was refused: then nothing of the hand-over is left.</summary>
+    /// <summary>Every battle of the game begins here, and the world stands still until its end. False when it was refused: then nothing of the hand-over is left.</summary>
     /// <param name="enemyGroup">Carries an <see cref="EnemyGroupConfig"/>.</param>
     public bool OnBattleForEnemyGroup(Entity? enemyGroup)
     {
@@ -51,7 +50,7 @@ public sealed partial class GameManager
         if (WorldBossBattle.Active && enemyGroup != WorldBossBattle.EnemyGroup) return Refuse();
         if (!SolanChapterStory.ConfigureBattle(enemyGroup)) return Refuse();
 
-        battleSceneRequested = true;
+        battleSceneRequested = isPause = true;
         StartRoutine(ClearBattleSceneRequestWhenLoaded());
         if (worldMoveGateArmed) Log.Warning("[移动门] 入场黑场还没播完就开战（本场收尾会自动放开移动，见 EnsureWorldMoveable）");
         CloseBgm();
@@ -72,7 +71,7 @@ public sealed partial class GameManager
         return true;
     }
 
-    /// <summary>A battle from which more follows than the battle itself. The world stands still until then.</summary>
+    /// <summary>A battle from which more follows than the battle itself.</summary>
     /// <param name="onWin">Before the battle is left.</param>
     /// <param name="onReturn">After a win, with the map back.</param>
     /// <param name="onLose">After an escape too.</param>
@@ -80,7 +79,6 @@ public sealed partial class GameManager
     {
         // What was handed over for a battle on its way belongs to that one.
         if (BattleSceneBusy()) return false;
-        isPause = true;
         (BattleParam.banEscape, BattleParam.isAllLegend) = (banEscape, isAllLegend);
         (BattleParam.onWinBattleAction, BattleParam.onWinBattleActionAfterChangeScene, BattleParam.onLoseBattleAction) = (onWin, onReturn, onLose);
         return OnBattleForEnemyGroup(enemyGroup);

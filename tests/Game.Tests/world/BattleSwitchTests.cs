@@ -15,7 +15,7 @@ public class BattleSwitchTests
     /// <summary>As the battle does at its end.</summary>
     static void EndBattle(bool isAlive, bool isWin)
     {
-        World.isPause = true;
+        Assert.True(World.isPause);
         TestGame.Until(() => Scenes.IsLoaded(SceneID.Battle));
         Scenes.Unload(SceneID.Battle);
         Host.Step();

@@ -70,7 +70,7 @@ public static partial class SolanChapterStory
         };
         Say(map, lines, () => SolanChapterClient.Act(map, "henchman-" + id, done =>
         {
-            if (done && Enumerable.Range(1, 3).All(each => Flag("solan-henchman-" + each) > 0))
+            if (done && SolanChapterClient.CanChallenge("varu") && Enumerable.Range(1, 3).All(each => Flag("solan-henchman-" + each) > 0))
                 SolanChapterPresentation.For(map).Varu(() => BeginBattle(map, "EG_SOLAN_VARU", finish));
             else finish();
         }), null);

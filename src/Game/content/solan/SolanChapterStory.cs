@@ -21,12 +21,17 @@ public static partial class SolanChapterStory
         return true;
     }
 
-    /// <summary>Nobody fights a boss who has fallen already, as the server knows it.</summary>
-    public static void BeginBattle(DovrinTownMap map, string group, Action finish) => SolanChapterClient.Refresh(map, isKnown =>
+    /// <summary>Nobody fights a boss who has fallen already, as the server knows it. The world stands still until it has answered.</summary>
+    public static void BeginBattle(DovrinTownMap map, string group, Action finish)
     {
-        if (isKnown && !World.BattleSceneBusy()) World.OnBattleForEnemyGroup(SolanChapterContent.Group(group));
-        finish();
-    });
+        World.isPause = true;
+        SolanChapterClient.Refresh(map, isKnown =>
+        {
+            World.isPause = false;
+            if (isKnown && !World.BattleSceneBusy()) World.OnBattleForEnemyGroup(SolanChapterContent.Group(group));
+            finish();
+        });
+    }
 
     public static void WugeGuide(DovrinTownMap map, Action onFinish) => WugeVillageStory.Talk(map, "wuge-156-2", onFinish);
 
