@@ -77,11 +77,17 @@ public sealed class SolanClientTests() : OnlineTests(TestGame.World())
     {
         _server.LogIn("a");
         TestServer.Fetch();
-        Save.tanks.RemoveAll(tank => tank.dipanId == SolanChapterClient.Car);
-
         Beat("Enemy_SOLAN_CROCODILE");
         Assert.False(SolanChapterClient.CanChallenge("crocodile") || GameManager.instance.OnBattleForEnemyGroup(SolanChapterContent.Group("EG_SOLAN_CROCODILE")));
         Assert.Equal((3, 1), (Save.GetEventStat("solan-var-316"), Save.GetEventStat("solan-crocodile-won")));
+
+        // The first answer is lost, and a car of an earlier play-through is not this one.
+        TestServer.Ask(2602, new SolanChapterActionDto { action = SolanChapterClient.CarClaim });
+        Save.tanks.Add(new TankStat(SolanChapterClient.Car, idRandom: false));
+        Refresh();
+        Assert.False(SolanChapterClient.CarClaimComplete);
+        Save.tanks.RemoveAll(tank => tank.dipanId == SolanChapterClient.Car);
+
         Assert.True(Act(SolanChapterClient.CarClaim));
         Assert.True(SolanChapterClient.CarClaimComplete);
         var car = StoryRuntime.FindTankByDipan(SolanChapterClient.Car)!;

@@ -65,7 +65,7 @@ public static class SolanChapterClient
     }
 
     /// <summary>The car is the player's, and nothing can take it back.</summary>
-    public static bool CarClaimComplete => Flag(CarClaim) > 0 && (!Online || !carSavePending && (IsApplied(CarClaim) || StoryRuntime.HasTank(Car)));
+    public static bool CarClaimComplete => Flag(CarClaim) > 0 && (!Online || !carSavePending && IsApplied(CarClaim));
 
     static bool IsApplied(string action) => EventHelper.GetEventStat(Applied + action) > 0;
 
