@@ -120,7 +120,7 @@ public static class SolanChapterClient
     /// <param name="done">Told whether it has happened; if not, the player has read why.</param>
     public static async void Act(DovrinTownMap? map, string action, Action<bool>? done = null)
     {
-        if (!Online || NetManager.Instance is not { Connected: true } line) { Failure("连接中断，请重试。", done); return; }
+        if (!Online || NetManager.Instance is not { Connected: true } line) { TellNoAnswer(done); return; }
         var (isSame, world) = (Session(), World);
         world.isPause = true;
         var answer = await line.RequestAsync(ActionOp, new SolanChapterActionDto { action = action }, RequestMs);
@@ -145,6 +145,8 @@ public static class SolanChapterClient
             done?.Invoke(true);
         }
     }
+
+    static void TellNoAnswer(Action<bool>? done) => Failure(Online ? "连接中断，请重试。" : "这一段要登录以后才能继续。", done);
 
     static void Failure(string message, Action<bool>? done)
     {
