@@ -146,7 +146,7 @@ public static class SolanChapterClient
         }
     }
 
-    static void TellNoAnswer(Action<bool>? done) => Failure(Online ? "连接中断，请重试。" : "这一段要登录以后才能继续。", done);
+    public static void TellNoAnswer(Action<bool>? done) => Failure(Online ? "连接中断，请重试。" : "这一段要登录以后才能继续。", done);
 
     static void Failure(string message, Action<bool>? done)
     {

@@ -28,7 +28,8 @@ public static partial class SolanChapterStory
         SolanChapterClient.Refresh(map, isKnown =>
         {
             World.isPause = false;
-            if (isKnown && !World.BattleSceneBusy()) World.OnBattleForEnemyGroup(SolanChapterContent.Group(group));
+            if (!isKnown) { SolanChapterClient.TellNoAnswer(_ => finish()); return; }
+            if (!World.BattleSceneBusy()) World.OnBattleForEnemyGroup(SolanChapterContent.Group(group));
             finish();
         });
     }
