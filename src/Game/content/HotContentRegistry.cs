@@ -65,6 +65,17 @@ public static partial class HotContentRegistry
         }
     }
 
+    /// <summary>The rest of the package counts also when its stories cannot be read.</summary>
+    static JsonElement? ReadStories()
+    {
+        try { return Read(Stories); }
+        catch (JsonException error)
+        {
+            Log.Warning($"[HotContent] {Stories}.json: {error.Message}");
+            return null;
+        }
+    }
+
     static JsonElement? Read(string name) =>
         AssetService.Find(name, ".json") is { } path && Files.ReadContent(path + ".json") is { Length: > 0 } text ? JsonDocument.Parse(text).RootElement : null;
 
@@ -85,7 +96,7 @@ public static partial class HotContentRegistry
         int teleports = Rows<HotTeleport>(file, "teleports").Count(ApplyTeleport);
         escapePoints.Clear();
         int escapes = Rows<HotEscapePoint>(file, "escapePoints").Count(ApplyEscapePoint);
-        int stories = ApplyStories(file) + (Read(Stories) is { } more ? ApplyStories(more) : 0);
+        int stories = ApplyStories(file) + (ReadStories() is { } more ? ApplyStories(more) : 0);
         eventOverrides.Clear();
         int events = Rows<HotEvent>(file, "events").Count(ApplyEvent);
         int templates = ApplyConfigs(Value<HotConfigs>(file, "configs"));
