@@ -150,7 +150,7 @@ public static partial class CloudSaveManager
     {
         RuntimeTuning.ClampSaveToMaxLevel(save);
         PositionSync.Apply(save);
-        string json = CloudSaveSerializer.SerializeSave(save);
+        string json = TankStat.WithPartsAsBeforeBattle(() => CloudSaveSerializer.SerializeSave(save));
         string? packed = _serverZipOk ? SaveCodec.Compress(json) : null;
         var request = new SaveArchiveReq
         {

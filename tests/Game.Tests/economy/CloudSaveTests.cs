@@ -30,13 +30,6 @@ public sealed class CloudSaveTests
         return pull!.Result;
     }
 
-    /// <summary>Stored and read by another window of the same account.</summary>
-    static int StoredGold(TestServer server)
-    {
-        var (line, _) = server.Enter("a");
-        return int.Parse(TestServer.Ask(line, 8, new { zip = 1 })["gold"]);
-    }
-
     [Fact]
     public void A_save_that_was_read_gives_the_same_text_again()
     {
@@ -101,12 +94,18 @@ public sealed class CloudSaveTests
         Assert.True(GameManager.instance.Fight(PrefabUtil.GetEnemyGroupObj("EG_00001"), banEscape: false, onWin: null));
         TestGame.Until(() => GameManager.instance.BattleSceneBusy());
         Save.gold = 6;
+        var tank = new TankStat("tank_jipu", idRandom: false);
+        Save.tanks = [tank];
+        tank.InitOnBattleStart(Save.actors[0]);
+        while (tank.hidespList!.Count > 0) tank.OnGetOverDamage(0, forceBreak: true);
         GameTime.Advance(60);
         InFrame(CloudSaveManager.MarkDirtyAndPushSoon);
         Assert.False(CloudSaveManager.UploadInFlight);
         InFrame(CloudSaveManager.PushCheckpointOnPause);
         TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
-        Assert.Equal(6, StoredGold(server));
+        var stored = Pull().SavePlayer!;
+        // Parts break for this battle only.
+        Assert.Equal((6, TankEquipSituation.OK, TankEquipSituation.Broken), (stored.gold, stored.tanks[0].tankSituation, tank.tankSituation));
     }
 
     [Fact]
