@@ -122,8 +122,8 @@ sealed class MailArea
         };
     }
 
-    /// <summary>The newest first. Pages count from 1.</summary>
-    static IEnumerable<Mail> PageOf(List<Mail> all, int page, int size) => all.AsEnumerable().Reverse().Skip((Math.Max(1, page) - 1) * SizeOf(size)).Take(SizeOf(size));
+    /// <summary>What still brings something comes first, and of that the newest. Pages count from 1.</summary>
+    static IEnumerable<Mail> PageOf(List<Mail> all, int page, int size) => all.AsEnumerable().Reverse().OrderBy(mail => mail.state).Skip((Math.Max(1, page) - 1) * SizeOf(size)).Take(SizeOf(size));
     public static int Pages(int count, int size) => Math.Max(1, (count + SizeOf(size) - 1) / SizeOf(size));
     public static int SizeOf(int size) => Math.Clamp(size, 1, LongestPage);
 

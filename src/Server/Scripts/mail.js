@@ -69,7 +69,11 @@ GameHotfix.Replies[322] = (code, message, data) => {
     done?.(hasIt);
 };
 GameHotfix.Replies[323] = (code, message, data) => {
-    if (code === 0) GameHotfix.Mail.take(data.claimed);
+    if (code === 0) {
+        GameHotfix.Mail.take(data.claimed);
+        // There may be more than the list could hold.
+        GameHotfix.Mail.fetch();
+    }
     else GameHotfix.Mail.note = message;
     GameHotfix.Mail.refresh();
 };

@@ -95,8 +95,9 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
         Store(player, Sell(1));
         Store(player, Sell(sales));
         var marks = new List<string>();
-        for (int page = 1; page <= 3; page++)
-            foreach (var mail in Ask(player.Line, 323, new { page, size = 40 }).Body.GetProperty("claimed").EnumerateArray()) marks.Add(Reward(mail).GetProperty("mark").GetString()!);
+        // The game asks for the first page only.
+        for (int asked = 0; asked < 3; asked++)
+            foreach (var mail in Ask(player.Line, 323, new { page = 1, size = 40 }).Body.GetProperty("claimed").EnumerateArray()) marks.Add(Reward(mail).GetProperty("mark").GetString()!);
         Assert.Equal(sales, marks.Count);
         Store(player, [.. marks]);
         var list = Ask(player.Line, 320, new { size = 1 });
