@@ -84,7 +84,9 @@ public static class RandomGoods
             case 3:
                 Run(Market, "open", Stalls);
                 TestServer.Wait(choice.Next(30));
-                Run(Market, "told", "A", choice.Next(Things), "");
+                int offer = choice.Next(Things);
+                // The price, and yes.
+                for (int i = 0; i < 2; i++) Run(Market, "told", "A", offer, "");
                 break;
             case 4 when Save.items.FirstOrDefault() is { } sold:
                 Host.Post(() => NpcSellCommit.Submit([new(sold, sold.num)], _ => Save.items.Remove(sold), _ => { }));

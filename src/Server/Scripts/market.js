@@ -5,11 +5,13 @@ GameHotfix.Market = {
     tab: 0, note: "", offers: [], goods: [],
     // Why there is no list yet.
     fault: "",
+    // The offer whose price the player has just been told.
+    asked: 0,
     // What is being offered, while its price is typed.
     chosen: null, isForDiamonds: false,
 
     open(tab) {
-        [this.tab, this.note, this.chosen, this.offers] = [tab, "", null, []];
+        [this.tab, this.note, this.chosen, this.offers, this.asked] = [tab, "", null, [], 0];
         this.fetch();
         this.show();
     },
@@ -26,7 +28,8 @@ GameHotfix.Market = {
             ? this.goods.map(thing => ({ name: thing.name, value: thing.num > 1 ? `×${thing.num}` : "", head: thing.name, picture: this.picture(thing.json), text: this.note || "选好以后写个价钱。\n\n卖掉的钱寄到邮箱。" }))
             : this.offers.map(offer => ({
                 name: offer.itemName, value: money(offer), head: offer.itemName, picture: this.picture(offer.itemJson), ...this.about(offer.itemJson),
-                text: [this.about(offer.itemJson).text, `卖主　${offer.sellerName}\n${offer.expireAt}`, this.note].filter(part => part).join("\n\n"),
+                text: [this.about(offer.itemJson).text, offer.id === this.asked ? `付 ${money(offer)}？\n再按一次就买下。` : `卖主　${offer.sellerName}\n${offer.expireAt}`,
+                    this.note].filter(part => part).join("\n\n"),
             }));
         Game.ShowScreen(JSON.stringify({
             title: "集市", tabs: this.tabs, tab: this.tab, rows, purse: "金币", sum: String(Game.GetGold()),
@@ -53,7 +56,11 @@ GameHotfix.Market = {
         else if (this.tab === this.sell) [this.chosen, this.isForDiamonds] = [this.goods[at], what === "Y"];
         else if (this.tab === this.own && offer) GameHotfix.ask(313, { id: offer.id });
         else if (offer && offer.currency === 0 && offer.price > Game.GetGold()) this.note = "金币不够";
-        else if (offer) GameHotfix.ask(312, { id: offer.id });
+        else if (offer && offer.id !== this.asked) this.asked = offer.id;
+        else if (offer) {
+            this.asked = 0;
+            GameHotfix.ask(312, { id: offer.id });
+        }
         this.show();
     },
 

@@ -221,6 +221,8 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "30 G");
         Assert.Equal("repair00", Screen.page.Need("Picture").Need<Image>().Sprite?.Name);
         TestGame.Tap(Key.A);
+        Assert.Contains("付 30 G？", Shown);
+        TestGame.Tap(Key.A);
         TestServer.Until(() => save.items.Count == 1);
         Assert.Equal((gold - 30, "repair00", 2), (save.gold, save.items[0].id, save.items[0].num));
     }
