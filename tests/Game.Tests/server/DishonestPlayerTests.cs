@@ -60,6 +60,15 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
         Assert.Equal(0, Tell(line, 7, new { accountId = account, data = JsonSerializer.Serialize(new { text }) }).Code);
     }
 
+    /// <summary>The buyer's bag would be too large to be stored.</summary>
+    [Fact]
+    public void Nobody_offers_millions_of_a_thing()
+    {
+        var line = Enter("a").Line;
+        int Sell(int num) => Tell(line, 311, new { data = JsonSerializer.Serialize(new { itemJson = $$"""{"id":"repair00","num":{{num}}}""", price = 1, expireHours = 5 }) }).Code;
+        Assert.Equal([0, 1000], [Sell(500), Sell(20_000_000)]);
+    }
+
     /// <summary>The other line would stay on the map for ever.</summary>
     [Fact]
     public void A_line_that_enters_for_a_second_account_leaves_with_the_first()
