@@ -110,6 +110,29 @@ public sealed class BattleDropTests : IDisposable
         Assert.Equal((5, count, 7, name), (battle.turnNum, battle.GetEnemyCount(), hurt.enemyHp, hurt.battlerName));
     }
 
+    /// <summary>It begins again after the next login, and would bring them once more.</summary>
+    [Fact]
+    public void A_battle_that_is_not_paid_yet_has_dropped_nothing()
+    {
+        TestServer.Store();
+        GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj("EG_00153")!);
+        TestGame.Until(() => BattleManager.GetInstance() is { turnNum: > 0 } && BattleMenuPanel.instance is { HasFocus: true, battler: not null }, frames: 3000);
+        var battle = BattleManager.instance;
+        foreach (var enemy in battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Enemy)) battle.HandleEnemyDrop(0, enemy.enemyConfig!, null, 0);
+        Host.Post(() => battle.TrySettleBattle(0, 1));
+        TestServer.Until(() =>
+        {
+            if (BattleMsgPanel.LastMsg.Contains("经验")) return true;
+            BattleMsgPanel.instance.PressEnter();
+            return false;
+        });
+        TestServer.AwaitArrival();
+        _server.LogInAgain("a");
+        Scenes.Load(SceneID.Game);
+        for (int i = 0; i < 400; i++) { Thread.Sleep(1); Host.Step(); }
+        Assert.Empty(Drops);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_battle_that_is_paid_or_lost_does_not_begin_again_after_the_next_login(bool isWon)
     {

@@ -48,7 +48,6 @@ public sealed partial class BattleManager
     void Win()
     {
         foreach (var unit in battlers.ToArray()) BuffUtil.affix_yiliao2(unit);
-        ServerBattleDropClient.PrefetchVictorySettlement();
         var message = BattleMsgPanel.instance;
         // A mate can win after this party has fallen, and the fallen learn nothing.
         string learned = SaveManager.GetSavePlayer()!.actors.Exists(member => member.hp > 0) ? $"获得了{BattleParam.exp}分经验值！" : "全队都倒下了，没有得到经验值。";
@@ -62,8 +61,9 @@ public sealed partial class BattleManager
         var text = $"{kept}G到手了！" + (rent > 0 ? $" {rent}G已扣除！" : "");
         BattleMsgPanel.instance.Open(text, false, () =>
         {
-            // From here on nobody may win it again: the program can end before the last line is read.
+            // From here on nobody may win it again, and only now he earns something: the program can end before the last line is read.
             BattleSnapshotFeature.ClearOnBattleEnd();
+            ServerBattleDropClient.PrefetchVictorySettlement();
             BookGold(kept);
             BookExperience();
             ActionUtil.HandleLevelUp(() =>
