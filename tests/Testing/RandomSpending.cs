@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.Server;
 using VantorNet;
 using Xunit;
 
@@ -11,7 +12,7 @@ namespace Vantor.Testing;
 public static class RandomSpending
 {
     const string Gun = "ea_0002", Name = "a";
-    const int Steps = 12, Givers = 5, Diamonds = 300 * (Givers + 1), Guns = 40, Gold = 50_000_000, Stones = 900, Factors = 90_000, Chest = 10, Claim = 2602;
+    const int Steps = 12, Diamonds = 1800, Guns = 40, Gold = 50_000_000, Stones = 900, Factors = 90_000, Chest = 10, Claim = 2602;
     static readonly int[] Operations = [7, EquipmentDevourOnline.Op, EquipmentDevourOnline.Op, 46, 341, IncomeReportClient.OpIncomeReport, Claim];
     static readonly string[] Claims = ["bounty-claim", "chest-6", "chest-8", SolanChapterClient.CarClaim], Prizes = ["solan_glasses", "solan_iron_boots", .. SolanChapterClient.CarParts];
 
@@ -28,7 +29,7 @@ public static class RandomSpending
         using var game = TestGame.World(PreviewSave.Begin);
         Dice.Seed(seed);
         using var server = new TestServer();
-        server.MakeRich(Name, Givers);
+        server.MakeRich(Name, Diamonds - Wallet.Gift);
         server.LogIn(Name);
         TestServer.Fetch();
         (Save.gold, Save.legend) = (Gold, Factors);

@@ -74,7 +74,7 @@ sealed class ShellArea(Zone zone, EventCourse course, EnergyArea energy, Wallet 
     {
         if (shells.paid < ask.count) throw new Refusal("可退的破影弹不够");
         shells.paid -= ask.count;
-        wallet.Give(player.Account, ask.count * EventNumbers.ShellDiamonds);
+        wallet.Refund(player.Account, ask.count * EventNumbers.ShellDiamonds);
         return new() { message = $"已退还{ask.count}发破影弹。", refundDiamond = ask.count * EventNumbers.ShellDiamonds };
     });
 

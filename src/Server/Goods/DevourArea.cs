@@ -89,7 +89,7 @@ sealed class DevourArea
         if (_zone.Store.Get<OpenUpgrade>(account) is not { receipt: var receipt, diamonds: var diamonds }) return;
         _zone.Store.Remove<OpenUpgrade>(account);
         if (_saves.Of(account)?.feeRevision >= receipt.revision) return;
-        _wallet.Give(account, diamonds);
+        _wallet.Refund(account, diamonds);
         var book = BookOf(account);
         book.devoured.ExceptWith(receipt.materials!);
         if (receipt.success) TakeStepBack(book, receipt);

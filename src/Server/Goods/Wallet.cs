@@ -3,18 +3,40 @@ namespace Vantor.Server;
 /// <summary>Diamonds (钻石). They are nowhere but here, so every charge is one with what it pays for.</summary>
 sealed class Wallet(Zone zone, SaveArea saves)
 {
-    const long AtFirst = 300;
+    /// <summary>Everybody begins with so many, for himself alone: any name makes an account, and nobody shall live on the gifts of a hundred of them.</summary>
+    public const long Gift = 300;
 
     [Op(340)]
     public WalletDto Show(Player player) => new() { diamond = Of(player.Account), gold = saves.Of(player.Account)?.gold ?? 0 };
 
-    public long Of(long account) => (zone.Store.Get<Diamonds>(account) ?? new Diamonds()).held;
-    public void Give(long account, long diamonds) => zone.Store.Put(account, new Diamonds { held = Of(account) + diamonds });
-    public void Charge(long account, long diamonds)
+    public long Of(long account) => In(account).held;
+    Diamonds In(long account) => zone.Store.Get<Diamonds>(account) ?? new();
+
+    public void Give(long account, long diamonds)
     {
-        if (Of(account) < diamonds) throw new Refusal("钻石不足");
-        Give(account, -diamonds);
+        var purse = In(account);
+        purse.held += diamonds;
+        zone.Store.Put(account, purse);
     }
 
-    sealed class Diamonds { public long held = AtFirst; }
+    /// <summary>The gift is spent first.</summary>
+    public void Charge(long account, long diamonds)
+    {
+        var purse = In(account);
+        if (purse.held < diamonds) throw new Refusal("钻石不足");
+        zone.Store.Put(account, new Diamonds { held = purse.held - diamonds, gift = Math.Clamp(purse.gift - diamonds, 0, Gift) });
+    }
+    /// <summary>For a charge that is taken back. What was a gift is one again.</summary>
+    public void Refund(long account, long diamonds) => Charge(account, -diamonds);
+
+    public void Pay(long account, long other, long diamonds)
+    {
+        var purse = In(account);
+        if (purse.held - purse.gift < diamonds) throw new Refusal(purse.held < diamonds ? "钻石不足" : "开头送的钻石不能付给别人");
+        Give(account, -diamonds);
+        Give(other, diamonds);
+    }
+
+    /// <summary>The gift is a part of what is held.</summary>
+    sealed class Diamonds { public long held = Gift, gift = Gift; }
 }

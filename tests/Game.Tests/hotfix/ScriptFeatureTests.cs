@@ -255,7 +255,7 @@ public sealed class ScriptFeatureTests
     {
         using var game = TestGame.World(PreviewSave.Begin);
         using var server = new TestServer();
-        server.MakeRich("a", givers: 1);
+        server.MakeRich("a", 300);
         var (poor, _) = Begin(server);
         Assert.Equal("钻石不足", TestServer.Ask(poor, 341, new { data = """{"goods":"tank_smzz","price":600}""" }).Text);
         var save = SaveManager.GetSavePlayer()!;

@@ -108,6 +108,7 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
     [Theory] [InlineData(0)] [InlineData(1)]
     public void The_market_brings_the_thing_to_one_and_the_money_to_the_other(int currency)
     {
+        if (currency == 1) _server.MakeRich("b", 100);
         var (seller, buyer) = (Begin("a"), Begin("b"));
         var thing = new ItemInstance("ea_0001", 1, false, 0, 0) { instanceId = "EQ-1" };
         var ask = new { itemJson = WireJson.Write(thing), price = 100, currency, expireHours = 5 };
@@ -118,6 +119,8 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
         Next(seller.Line, 9501);
         Assert.Equal("ea_0001", WireJson.Read<ItemInstance>(Offers()[0].GetProperty("itemJson").GetString()!)!.id);
 
+        // Any name makes an account that has some diamonds.
+        if (currency == 1) Assert.Equal(1000, Ask(Begin("c").Line, 312, new { id }).Code);
         var bought = Ask(buyer.Line, 312, new { id });
         Assert.Equal(currency == 0 ? 100 : 0, Reward(bought.Body).GetProperty("price").GetInt64());
         if (currency == 0)
@@ -127,7 +130,7 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
             Next(seller.Line, 9501);
             Assert.Equal(100, Reward(Mails(seller.Line)[0]).GetProperty("gold").GetInt64());
         }
-        else Assert.Equal((400, 200), (Diamonds(seller.Line), Diamonds(buyer.Line)));
+        else Assert.Equal((400, 300), (Diamonds(seller.Line), Diamonds(buyer.Line)));
         Assert.Equal(0, Ask(seller.Line, 314, new { }).Body.GetProperty("total").GetInt32());
     }
 }
