@@ -9,8 +9,8 @@ static class PreviewAnswers
     {
         300 => WireJson.Write(new { friends = Names.Select((name, i) => new { account = i + 2, name, type = i switch { 4 => 2, 5 => 3, _ => 1 }, online = i < 3 ? "在线" : "离线" }).ToArray() }),
         26 => WireJson.Write(new { members = new[] { new { name = "石头", isLeader = true, inRange = true }, new { name = Names[0], isLeader = false, inRange = true } } }),
-        310 => WireJson.Write(new { list = Offers(Names).ToArray() }),
-        314 => WireJson.Write(new { list = Offers(["石头"]).Take(2).ToArray() }),
+        310 => WireJson.Write(new { list = Offers(Names).ToArray(), page = 1, pages = 1 }),
+        314 => WireJson.Write(new { list = Offers(["石头"]).Take(2).ToArray(), page = 1, pages = 1 }),
         320 => WireJson.Write(new { list = Mails().ToArray() }),
         _ => null,
     };

@@ -1,7 +1,7 @@
 // What players sell to each other. 310 lists it, 311 offers, 312 buys, 313 takes back, 314 lists one's own.
 GameHotfix.Market = {
     tabs: ["购买", "出售", "我的货架"],
-    buy: 0, sell: 1, own: 2, hours: 72,
+    buy: 0, sell: 1, own: 2, hours: 72, pageSize: 50,
     tab: 0, note: "", offers: [], goods: [],
     // Why there is no list yet.
     fault: "",
@@ -15,9 +15,9 @@ GameHotfix.Market = {
         this.fetch();
         this.show();
     },
-    fetch() {
+    fetch(page = 1) {
         this.fault = this.tab === this.sell ? "" : "正在看货架……";
-        if (this.tab === this.buy) GameHotfix.ask(310, { page: 1, size: 50 });
+        if (this.tab === this.buy) GameHotfix.ask(310, { page, size: this.pageSize });
         if (this.tab === this.own) GameHotfix.ask(314);
         this.goods = this.tab === this.sell ? JSON.parse(Game.GetGoods()) : [];
     },
@@ -72,9 +72,14 @@ GameHotfix.Market = {
     },
 };
 GameHotfix.Replies[310] = GameHotfix.Replies[314] = (code, message, data) => {
-    GameHotfix.Market.fault = code === 0 ? "" : message;
-    if (code === 0) GameHotfix.Market.offers = data.list;
-    GameHotfix.Market.refresh();
+    const market = GameHotfix.Market;
+    market.fault = code === 0 ? "" : message;
+    if (code === 0) {
+        const isLast = data.page >= data.pages;
+        market.offers.splice((data.page - 1) * market.pageSize, isLast ? Infinity : market.pageSize, ...data.list);
+        if (!isLast && market.tab === market.buy) market.fetch(data.page + 1);
+    }
+    market.refresh();
 };
 GameHotfix.Replies[311] = (code, message, data) => {
     const market = GameHotfix.Market;

@@ -228,6 +228,31 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void The_market_shows_the_oldest_of_many_offers_too()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        Begin(server);
+        int price = 0;
+        foreach (string name in (string[])["c", "d", "e"])
+        {
+            var (line, account) = server.Enter(name);
+            TestServer.Tell(line, 8, new { zip = 0 });
+            var marks = new Dictionary<string, int>();
+            for (int i = 0; i < 20; i++)
+            {
+                string offer = JsonSerializer.Serialize(new { itemJson = """{"id":"repair00","num":1}""", price = ++price, expireHours = 5 });
+                marks["market_offer_" + TestServer.Tell(line, 311, new { data = offer })["id"]] = 1;
+            }
+            TestServer.Tell(line, 7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = marks }) });
+        }
+        Open("集市");
+        TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == $"{price} G");
+        for (int i = 1; i < price; i++) TestGame.Tap(Key.Down);
+        Assert.Contains(Screen.list.GetAll<Text>(), text => text.Content == "1 G");
+    }
+
+    [Fact]
     public void Whoever_sells_without_a_line_reads_so_and_goes_on_when_it_is_back()
     {
         using var game = TestGame.World(PreviewSave.Begin);
