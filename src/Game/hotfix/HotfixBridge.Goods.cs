@@ -28,7 +28,8 @@ public static partial class HotfixBridge
     public static string GetGoods() => WireJson.Write(GoodsOf(Live).Select(item => new { name = item.GetShowNamePlain(), item.num, json = WireJson.Write(item) }).ToArray());
 
     static IEnumerable<ItemInstance> GoodsOf(SavePlayer? save) => save == null ? [] : save.items.Concat(save.warehouseList).Where(item =>
-        DataUtil.IsNotNull(item) && item.itemType != ItemType.HumanImportant && !GuanghuanTowerMission.IsProtectedItem(item.id));
+        DataUtil.IsNotNull(item) && item.itemType != ItemType.HumanImportant && !GuanghuanTowerMission.IsProtectedItem(item.id)
+        && !WorldBossEpilogueClient.ProtectedGift(item.id));
 
     /// <summary>Takes the thing out of the save for good. Gives a text when it is no longer there.</summary>
     /// <param name="itemJson">As <see cref="GetGoods"/> has given it.</param>
