@@ -11,6 +11,8 @@ public sealed partial class VantorArenaPreview
 
     IEnumerable<Wait> PlayRound(BattleManager battle, RoundFrame frame)
     {
+        // The request that has brought the round must be over when the next one is asked for, also when there is nothing to show.
+        yield return Wait.Frame;
         // A step that fails ends only what is inside it.
         yield return Wait.Done(next => battle.StartRoutine(ReplayRoundEvents(battle, frame), onEnd: next));
         battle.EndArenaReplayAction();

@@ -85,7 +85,7 @@ public sealed class MatchTests() : OnlineTests(TestGame.Rich())
         Host.Frames(60);
         ArenaPanel.instance.Open();
         TestGame.Tap(Key.A);
-        TestServer.Until(() => BattleManager.GetInstance()?.turnNum == 2 && BattleMenuPanel.instance.Entity.Shown);
+        TestServer.Until(() => BattleManager.GetInstance()?.turnNum == 2 && BattleMenuPanel.instance.HasFocus);
         Assert.Equal(standing, Standing());
 
         static int[] Standing() => [.. BattleManager.instance.battlers.Select(unit => unit.GetHp())];
