@@ -12,10 +12,12 @@ public sealed class ResolverTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     /// <summary>The party of the test game against the same people.</summary>
-    TestGame Begin(string? bag = null, bool errorsExpected = false)
+    TestGame Begin(string? bag = null, bool errorsExpected = false, Action<TankStat>? equip = null)
     {
         var game = TestGame.World(PreviewSave.Begin, errorsExpected);
-        var team = JsonNode.Parse(VantorArenaPreview.MakeTeamSnapshot(SaveManager.GetSavePlayer()!))!;
+        var save = SaveManager.GetSavePlayer()!;
+        equip?.Invoke(save.GetTankStatById(save.actors[0].tankId)!);
+        var team = JsonNode.Parse(VantorArenaPreview.MakeTeamSnapshot(save))!;
         if (bag != null) team["arenaInventory"] = JsonNode.Parse(bag);
         var side = new VantorArenaLedger.Team { name = "队", power = 1, snapshot = team.ToJsonString() };
         File.WriteAllText(Path.Combine(_folder, "match.json"), WireJson.Write(new VantorArenaEngineProbe.Job { id = Id, attackerId = 1, defenderId = 2, attackerScore = 800, defenderScore = 800, attacker = side, defender = side }));
@@ -109,6 +111,18 @@ public sealed class ResolverTests : IDisposable
             static object Eat(string actor) => Do(actor, 4, "off:hf_0001", 0, new { side = 0, actor });
         }
         Assert.Equal(Frame(withRefusals: false), Frame(withRefusals: true));
+    }
+
+    /// <summary>The player's game is told by places what is left of each kind.</summary>
+    [Fact]
+    public void The_last_shell_of_a_kind_keeps_its_place_and_the_next_kind_can_be_fired()
+    {
+        using var game = Begin(equip: tank => (tank.holes[0], tank.ammos) = (new("ta_0001", 1, false, 0, 0), [new("am_0001", 1, false, 0, 0), new("am_0002", 1, false, 0, 0)]));
+        TestGame.Until(() => BattleManager.GetInstance() is { } && BattleRules.PvpOppReady, 2000);
+        JsonNode Fire(int round, string shell) => Order(round, [Do("main1", (int)BattleCommanType.TankAmmo, shell, 0, Foe("main1")), .. Defence[1..]]);
+        var frame = Fire(1, "am_0001");
+        Assert.Equal([0, 1], frame["units"]!.AsArray().First(unit => (int)unit!["side"]! == 0 && (string)unit["actor"]! == "main1")!["ammo"]!.AsArray().Select(left => (int)left!));
+        Assert.Null(Fire(2, "am_0002")["error"]);
     }
 
     [Fact]

@@ -23,7 +23,8 @@ public abstract class ShellAction : TankAction
     {
         tank = command.user?.tankStat;
         if (tank == null || command.itemInstance is not { num: >= 1 } shell || !tank.ammos.Contains(shell)) return false;
-        if (--shell.num == 0) tank.ammos.Remove(shell);
+        // In a ranked match the server tells what is left by the place in the list.
+        if (--shell.num == 0 && !BattleRules.LocalArena) tank.ammos.Remove(shell);
         return true;
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class Battler
         tankStat is { } tank ? TankWeapons(tank).ToList().PageOrNone(pageNum, pageCount) : NotInTank("战车武器");
 
     public (List<BattleCommand> page, int pageMax) GetBattleCommandPageAmmo(int pageNum, int pageCount) =>
-        tankStat is { } tank ? WorldBossPoyingWallet.Available(this, tank.ammos).ConvertAll(shell => BattleCommand.NewForAmmo(this, shell)).PageOrNone(pageNum, pageCount) : NotInTank("炮弹");
+        tankStat is { } tank ? WorldBossPoyingWallet.Available(this, tank.ammos.Where(shell => shell.num > 0)).ConvertAll(shell => BattleCommand.NewForAmmo(this, shell)).PageOrNone(pageNum, pageCount) : NotInTank("炮弹");
 
     public (List<BattleCommand> page, int pageMax) GetBattleCommandPageItem(int pageNum, int pageCount) =>
         Items(item => (item.canUseInBattle || item.id == "qiangtiyao") && DataUtil.IsHumanBattleUseItem(item.itemType)).PageOrNone(pageNum, pageCount);
