@@ -11,6 +11,7 @@ public abstract class LayeredVisual : Component
     private protected LayeredArt Art { get; private set; } = null!;
     /// <summary>Holds all layers; its place is the ground below the tank.</summary>
     public Entity Root { get; private set; } = null!;
+    public SpriteRenderer Hull { get; private set; } = null!;
     private protected SpriteRenderer[] Weapons { get; private set; } = [];
     /// <summary>The tank looks to the right.</summary>
     private protected bool IsFlipped { get; private set; }
@@ -22,9 +23,10 @@ public abstract class LayeredVisual : Component
         foreach (var part in Entity.GetAll<SpriteRenderer>())
             if (!IsSmoke(part.Entity)) _originals.Add((part, part.On));
         Root = Entity.Add(new Entity(name) { Layer = Entity.Layer });
-        Layer("Hull", art.Hull, default, 2);
+        Hull = Layer("Hull", art.Hull, default, 2);
         Weapons = [.. weapons.Select((weapon, i) => Layer(weapon.Name, art.Weapons[i], art.At(LayeredArt.HingeOf(weapon)), weapon.IsLid ? 5 : 1))];
         HideOriginals();
+        Entity.Add<ThunderBattleFrame>();
     }
 
     /// <summary>Smoke and its picture stay seen over a damaged tank.</summary>

@@ -17,7 +17,7 @@ public sealed class ThunderBattleFrame : Component
     /// <param name="margin">Share of the view at each side that stays free. A tank that is too wide for the rest stays where it is.</param>
     public void KeepInFrame(WorldCamera? camera, float margin)
     {
-        if (camera == null || Get<SpriteRenderer>() is not { Sprite: not null } body) return;
+        if (camera == null || (Get<LayeredVisual>()?.Hull ?? Get<SpriteRenderer>()) is not { Sprite: not null } body) return;
         var (min, max) = body.Bounds;
         float left = camera.ToView(min).X, right = camera.ToView(max).X;
         if (right - left > 1 - 2 * margin) return;
