@@ -82,7 +82,8 @@ public sealed partial class Battler
     public BattleCommand? GetAnshichuyaoBC()
     {
         if (GetHpRate() > 0.5f || GetSkillInstance("dog_0003") is not { } skill) return null;
-        if (SaveManager.GetSavePlayer()!.items.Find(item => item is { itemType: ItemType.HumanRecover, canUseInBattle: true, num: > 0 } && DataUtil.itemDataDic[item.id].value > 0) is not { } item) return null;
+        if (SaveManager.GetSavePlayer()!.items.Find(item => item is { itemType: ItemType.HumanRecover, canUseInBattle: true } && DataUtil.itemDataDic[item.id].value > 0
+            && BattleManager.instance.AvailableArenaItemCount(item) > 0) is not { } item) return null;
         if (!DataUtil.TryGetSkillConfig(skill.id, out var config)) { Log.Warning($"[Battler] 找不到特技配置 {skill.id} → 本次不自动用药"); return null; }
         if (config.Get<I_Number>() is not { } numbers) { Log.Warning($"[Battler] 特技 {skill.id} 的动作对象没有 I_Number → 本次不自动用药"); return null; }
         if (numbers.GetNumber(skill.skillLevel) is not [var percent, ..] || Dice.Next() >= percent / 100f) return null;
