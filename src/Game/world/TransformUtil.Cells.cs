@@ -43,7 +43,7 @@ public static partial class TransformUtil
         MapLayout.Search([MapLayout.CellOf(pos)], cell =>
         {
             var place = MapLayout.At(cell.Col, cell.Row);
-            hasExit |= First(place, MapLayer.Way) != null;
+            hasExit |= First(place, MapLayer.Way) != null || First(place, MapLayer.StepEvent)?.Get<DovrinInteraction>()?.portal is { } portal && !DovrinTownMission.IsForFeet(portal);
             return !hasExit && !IsMoveToTankWall(place) && CanMoveForMoveArround(place, default, [MapLayer.Player, MapLayer.Person]);
         });
         return hasExit;

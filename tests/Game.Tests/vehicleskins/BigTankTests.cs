@@ -155,13 +155,14 @@ public class BigTankTests
 
     /// <summary>The hall of the hunters has a front that tanks drive into, and rooms behind it.</summary>
     [Theory]
-    [InlineData(-9.5f, "猎人协会")]
-    [InlineData(-0.5f, SavePlayer.HomeGarageId)]
-    public void A_bought_tank_stands_where_it_can_be_driven_away(float y, string expected)
+    [InlineData("猎人协会", "大地图", -6.5f, -9.5f, "猎人协会")]
+    [InlineData("猎人协会", "大地图", -6.5f, -0.5f, SavePlayer.HomeGarageId)]
+    [InlineData("Dovrin镇车库", "Dovrin镇", 5.5f, -8.5f, "Dovrin镇车库")]
+    public void A_bought_tank_stands_where_it_can_be_driven_away(string map, string anchor, float x, float y, string expected)
     {
         using var game = TestGame.World();
-        SmallMaps.Go("猎人协会", "大地图");
-        GameManager.instance.player!.Position = new(-6.5f, y, 0);
+        SmallMaps.Go(map, anchor);
+        GameManager.instance.player!.Position = new(x, y, 0);
         var built = new TankStat("tank_ltcj", idRandom: false);
         int number = 0;
         DiamondTankPurchaseState.Slot[] Slots(string container, ItemInstance?[] places) =>
@@ -171,7 +172,7 @@ public class BigTankTests
             goods = "tank_ltcj", tankId = "bought", recoverable = 1, slots = [.. Slots("holes", built.holes), .. Slots("computer", built.computer), .. Slots("engine", built.engine)],
         }));
         Assert.Equal(expected, SaveManager.GetSavePlayer()!.GetTankStatById("bought")!.locId);
-        Assert.Equal(expected == "猎人协会", GameManager.instance.tempGameObjRoot.GetAll<StopTankContorl>().Exists(parked => parked.tankId == "bought"));
+        Assert.Equal(expected == map, GameManager.instance.tempGameObjRoot.GetAll<StopTankContorl>().Exists(parked => parked.tankId == "bought"));
     }
 
     [Fact]

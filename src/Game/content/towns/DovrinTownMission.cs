@@ -168,7 +168,7 @@ public static partial class DovrinTownMission
         }
     }
 
-    static bool IsForFeet(DovrinPortal portal) => portal.kind != "garage" && IsBuilding(portal.targetMap);
+    public static bool IsForFeet(DovrinPortal portal) => portal.kind != "garage" && IsBuilding(portal.targetMap);
     static bool IsBuilding(string map) =>
         map is not ("Dovrin镇" or "无歌村" or "索岚镇" or "索岚镇周边") && new[] { "Dovrin镇", "无歌村", "索岚镇" }.Any(town => map.StartsWith(town, StringComparison.Ordinal));
 }
