@@ -34,6 +34,7 @@ public sealed partial class ArenaPanel : Panel
 
     public void Close()
     {
+        Arena.Tell("");
         Leave();
         GameManager.instance.isPause = false;
     }
