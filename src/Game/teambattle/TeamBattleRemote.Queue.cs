@@ -112,7 +112,7 @@ public static partial class TeamBattleRemote
                 TeamBattleClient.TDamage => HandleDamage(WireJson.Need<DamagePayload>(frame.Data)),
                 TeamBattleClient.TDead => HandleDead(battle, WireJson.Need<DeadPayload>(frame.Data)),
                 TeamBattleClient.TCost => HandleCost(WireJson.Need<CostPayload>(frame.Data)),
-                TeamBattleClient.TState => HandleState(battle, WireJson.Need<StatePayload>(frame.Data)),
+                TeamBattleClient.TState => HandleState(battle, WireJson.Need<StatePayload>(frame.Data), isAnswer: frame.Number == 0),
                 TeamBattleClient.TBuff => HandleBuff(frame.Data.Split('|')),
                 TeamBattleClient.THeal => HandleHeal(frame.Data.Split('|')),
                 TeamBattleClient.TNoJoin => Wait.For(battle.LeaveAsGuest(frame.Data)),

@@ -140,10 +140,11 @@ public static partial class TeamBattleRemote
     }
 
     // ---- Everything at once ----
-    static Wait HandleState(BattleManager battle, StatePayload state)
+    /// <param name="isAnswer">An older one may still have been on its way when this side asked.</param>
+    static Wait HandleState(BattleManager battle, StatePayload state, bool isAnswer)
     {
         NoteTurn(battle, state.turn);
-        TeamBattleClient.NoteState();
+        if (isAnswer) TeamBattleClient.NoteState();
         var buffs = state.buffs.Split('|').Select(entry => entry.Split(',')).Where(fields => fields.Length >= 6).ToLookup(fields => fields[0]);
         List<Battler> listed = [];
         string[] seats = state.tanks.Split('|');

@@ -302,6 +302,41 @@ public sealed class GuestTests
         TestGame.Until(() => BattleMenuPanel.instance.battler != null, frames: 300);
     }
 
+    /// <summary>The mate has opened a round at once, and heard only then that this game is back.</summary>
+    [Fact]
+    public void Whoever_comes_back_chooses_only_when_he_knows_how_often_his_skills_can_be_used()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        var save = SaveManager.GetSavePlayer()!;
+        var member = save.actors.First(member => member.skills.Exists(skill => skill.useTimesLeft > 0));
+        var skill = member.skills.Find(skill => skill.useTimesLeft > 0)!;
+        int left = skill.useTimesLeft - 1, number = 0;
+        void HearNext(int type, object body)
+        {
+            TeamBattleClient.NoteInboundEnvelope(WireJson.Write(new BattleFrameMsg { seq = ++number }));
+            Hear(type, body);
+        }
+        var state = new StatePayload { turn = 4, units = string.Join('|', save.actors.Select(member => $"{NetSession.AccountId}:{member.id}@{member.hp}")) + "|e:菇A@82" };
+
+        Hear(TeamBattleClient.TYouAreParticipant, $"{Room}|{HostAccount}");
+        Host.Step();
+        HearNext(TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 4 });
+        HearNext(TeamBattleClient.TState, state);
+        HearNext(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+        Host.Step();
+        HearNext(TeamBattleClient.TSetup, new SetupPayload { accountId = HostAccount, team = CloudSaveSerializer.SerializeTeamSnapshot(save), enemies = "Enemy_0207@0@82@菇A", turn = 4 });
+        for (int i = 10; i >= 0; i--)
+            HearNext(TeamBattleClient.TCost, new CostPayload { who = $"{NetSession.AccountId}:{member.id}", kind = "Skill", itemId = i == 0 ? skill.id : "other" + i, value = left, full = 1 });
+        HearNext(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+        TestGame.Until(() => TeamBattleClient.AwaitsState, frames: 2400);
+        Host.Frames(3);
+        Hear(TeamBattleClient.TState, state);
+        TestGame.Until(() => BattleMenuPanel.GetInstance() is { battler: not null }, frames: 2400);
+        Assert.Equal(left, skill.useTimesLeft);
+    }
+
     [Fact]
     public void A_notice_leaves_the_line_alone_that_the_battle_waits_for()
     {
