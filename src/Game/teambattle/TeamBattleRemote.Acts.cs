@@ -49,7 +49,7 @@ public static partial class TeamBattleRemote
         }
         if (act.who == "") return Wait.Frame;
         var unit = Find(act.who);
-        if (act.kind == "HumanItem" && TeamBattleClient.IsMyUnit(unit)) UseUpItem(act.arg);
+        if (act.kind == "used" && TeamBattleClient.IsMyUnit(unit)) UseUpItem(act.arg);
         // An enemy that runs away gives nothing, though it leaves like a fallen one.
         if (act.kind == "Escape" && unit.battlerTeam == BattlerTeam.Enemy) unit.isKillBooked = true;
         return act.kind is "enemy" or "shot" ? ShowAttack(battle, unit, act) : Wait.Frame;

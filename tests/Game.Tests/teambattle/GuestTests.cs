@@ -153,7 +153,7 @@ public sealed class GuestTests
         {
             TeamBattleClient.NoteInboundEnvelope(WireJson.Write(new BattleFrameMsg { seq = number }));
             Hear(TeamBattleClient.TAct, number == 3 ? new ActPayload { kind = "cmdClose" }
-                : new ActPayload { kind = "HumanItem", arg = used.id, who = TeamBattleClient.WhoOf(battle.battlers.Find(TeamBattleClient.IsMyUnit)) });
+                : new ActPayload { kind = "used", arg = used.id, who = TeamBattleClient.WhoOf(battle.battlers.Find(TeamBattleClient.IsMyUnit)) });
             Host.Step();
         }
         Host.Frames(600);

@@ -151,6 +151,24 @@ public sealed class RoomTests : IDisposable
         }
     }
 
+    /// <summary>Who has fallen meanwhile cannot be fed.</summary>
+    [Fact]
+    public void A_mate_loses_only_the_food_that_was_eaten()
+    {
+        var (mate, driver) = FightTogether();
+        var fallen = BattleManager.instance.battlers.Find(unit => TeamBattleClient.IsRemoteControlled(unit) && unit != driver)!;
+        fallen.actorStat!.hp = 0;
+        string[] foods = [.. DataUtil.itemDataDic.Where(item => item.Value.Entity.Get<Action_RecoverItem>() != null).Select(item => item.Key).Take(2)];
+        foreach (var (food, eater) in foods.Zip([fallen, driver]))
+        {
+            var command = TeamBattleRemote.RebuildRemoteCommand(driver, new CmdPayload { type = (int)BattleCommanType.HumanItem, id = food, num = 1 })!;
+            command.targets = [eater];
+            Do(() => BattleManager.instance.HandleActionPlayer(command));
+            Hear<ActPayload>(mate, TeamBattleClient.TAct, act => act.kind == "HumanItem");
+        }
+        Assert.Equal(foods[1], Hear<ActPayload>(mate, TeamBattleClient.TAct, act => act.kind == "used").arg);
+    }
+
     [Fact]
     public void A_mate_sees_no_shot_of_a_gun_that_only_takes_aim()
     {

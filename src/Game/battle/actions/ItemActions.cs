@@ -56,6 +56,7 @@ public abstract class ThrowItemAction : Component, I_Action
     internal static void Use(Battler user, ItemInstance item)
     {
         item.num--;
+        TeamBattleClient.BroadcastAct(user, "used", item.id);
         var owner = user.remoteSpOwner ?? SaveManager.GetSavePlayer();
         if (owner?.items.Contains(item) == true) owner.AfterUseItem(item);
     }
