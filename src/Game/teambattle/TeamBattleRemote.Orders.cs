@@ -77,8 +77,11 @@ public static partial class TeamBattleRemote
         }
     }
 
+    /// <summary>His units share a stack, as one's own do: a single bottle is thrown once.</summary>
     static ItemInstance ItemOf(string id, CmdPayload order) =>
-        new(id, Math.Max(1, order.num), false, 0, 0) { itemType = (ItemType)order.itemType, affixId = order.affixId, affixStar = order.affixStar };
+        BattleManager.instance.commandingBattlers.Where(entry => TeamBattleClient.IsRemoteControlled(entry.unit)).SelectMany(entry => entry.commands)
+            .FirstOrDefault(command => command?.itemInstance?.id == id)?.itemInstance
+        ?? new(id, Math.Max(1, order.num), false, 0, 0) { itemType = (ItemType)order.itemType, affixId = order.affixId, affixStar = order.affixStar };
 
     /// <summary>False when the unit cannot do it now.</summary>
     public static bool AttachWeaponSkill(BattleCommand command, string skillId)

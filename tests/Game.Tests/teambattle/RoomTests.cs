@@ -170,6 +170,19 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void The_people_of_a_mate_share_his_last_bottle()
+    {
+        FightTogether();
+        TestServer.Until(() => BattleMenuPanel.GetInstance() is { HasFocus: true });
+        var battle = BattleManager.instance;
+        var party = battle.battlers.FindAll(TeamBattleClient.IsRemoteControlled);
+        string bottle = DataUtil.itemDataDic.First(item => item.Value.Entity.Get<ThrowItemAction>() != null).Key;
+        foreach (var unit in party) Do(() => TeamBattleRemote.OnFrameCmd(new() { who = TeamBattleClient.WhoOf(unit), type = (int)BattleCommanType.HumanItem, id = bottle, num = 1 }));
+        var bottles = battle.commandingBattlers.Where(entry => party.Contains(entry.unit)).Select(entry => entry.commands[0]!.itemInstance).ToArray();
+        Assert.Equal((party.Count, 1), (bottles.Length, bottles.Distinct().Count()));
+    }
+
+    [Fact]
     public void A_mate_sees_no_shot_of_a_gun_that_only_takes_aim()
     {
         var (mate, _) = FightTogether();
