@@ -71,10 +71,6 @@ public sealed partial class BattleManager
         return true;
     }
 
-    /// <summary>All units with their HP, the same on every computer that shows the same battle.</summary>
-    public string LocalStateDigest() =>
-        string.Join(';', battlers.Select(unit => $"{BattleUnitId.KeyOf(unit)}={Math.Max(0, unit.GetHp())}").Order(StringComparer.Ordinal));
-
     // ---- The end ----
 
     public void PlayServerSettlementMessages(int exp, int gold, string dropsText, Action onDone) => StartRoutine(TellServerSettlement(exp, gold, dropsText), onEnd: onDone);
