@@ -41,7 +41,7 @@ public static partial class TeamBattleRemote
         else
         {
             battle.OnNewBattleCommand(unit, command);
-            BattleMenuPanel.Expand(command, null);
+            BattleMenuPanel.Expand(command, command.targets?.FirstOrDefault());
         }
         // Whoever still chooses here is not disturbed.
         if (battle.FirstPlayerBattlerThatNoCommand(false) == null) BattleMenuPanel.instance.FlowNextCommand();

@@ -183,6 +183,24 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void Two_guns_of_a_mate_that_fire_together_hit_whom_he_has_chosen()
+    {
+        const string volley = "affix_ermenqishe";
+        var (_, driver) = FightTogether();
+        TestServer.Until(() => BattleMenuPanel.GetInstance() is { HasFocus: true });
+        var battle = BattleManager.instance;
+        for (int hole = 0; hole < 2; hole++) driver.tankStat!.holes[hole] = new("ta_0001", 1, false, 0, 0);
+        driver.tankStat!.computer[0] = new(DataUtil.itemDataDic.First(item => item.Value.computerAffixId == volley).Key, 1, false, 0, 0);
+        string enemy = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy)!.id;
+        for (int i = 0; i < 5; i++) Do(() => battle.SummonAsGuest(enemy, "another" + i, 0, new(0, i)));
+        var chosen = battle.battlers.FindLast(unit => unit.battlerTeam == BattlerTeam.Enemy)!;
+        Do(() => TeamBattleRemote.OnFrameCmd(new() { who = TeamBattleClient.WhoOf(driver), type = (int)BattleCommanType.TankComputer, id = volley, targets = TeamBattleClient.WhoOf(chosen) }));
+        var shots = battle.commandingBattlers.Find(entry => entry.unit == driver).commands;
+        Assert.Equal(2, shots.Count);
+        Assert.All(shots, shot => Assert.Equal([chosen], shot!.targets!));
+    }
+
+    [Fact]
     public void A_mate_sees_no_shot_of_a_gun_that_only_takes_aim()
     {
         var (mate, _) = FightTogether();
