@@ -98,7 +98,8 @@ public sealed class WorldBossRoundBenefits(int seed)
 {
     const int HighestWeight = 1_000_000;
 
-    readonly Random _random = new(seed);
+    /// <summary>Other numbers than those that choose the shield: its element must not tell the benefit.</summary>
+    readonly Random _random = new(seed ^ 0x3571A42);
     readonly Queue<string> _extra = [];
     readonly HashSet<string> _skipped = [];
 
