@@ -145,6 +145,7 @@ public sealed class BattleDropTests : IDisposable
         TestServer.AwaitArrival();
 
         BattleParam.getItems = new() { ["hf_0001"] = new(2) };
+        battle.beKilledWantedList.Add("bounty");
         Host.Post(() => battle.TrySettleBattle(isWon ? 0 : 1, isWon ? 1 : 0));
         TestServer.Until(() =>
         {
@@ -153,6 +154,7 @@ public sealed class BattleDropTests : IDisposable
             return false;
         });
         Assert.False(battle._battleEndStarted);
+        Assert.Equal(isWon, Save.GetWantedRecord("bounty") != null);
         Host.Post(BattleSnapshotFeature.FlushOnQuit);
         TestServer.AwaitArrival();
 

@@ -66,6 +66,7 @@ public sealed partial class BattleManager
             ServerBattleDropClient.PrefetchVictorySettlement();
             BookGold(kept);
             BookExperience();
+            beKilledWantedList.ForEach(SaveManager.GetSavePlayer()!.OnKillWanted);
             ActionUtil.HandleLevelUp(() =>
             {
                 TeamBattleClient.StashWinItems();
@@ -133,7 +134,7 @@ public sealed partial class BattleManager
         StopWaiting();
         RuntimeEnemyGroup.DestroyLastBuilt();
         if (!isAlive && !BattleRules.LocalArena && !isFriendly) LeaveTowedTank();
-        BookBounties(isAlive, isWin);
+        BookAttention(isAlive, isWin);
         foreach (var tank in SaveManager.GetSavePlayer()!.tanks) tank.armorCD = 0;
         TankStat.RestoreBattleBrokenParts();
         if (isFriendly)
@@ -171,16 +172,15 @@ public sealed partial class BattleManager
         BattleSnapshotFeature.ClearOnBattleEnd();
     }
 
-    void BookBounties(bool isAlive, bool isWin)
+    static void BookAttention(bool isAlive, bool isWin)
     {
         if (BattleRules.Friendly || WorldBossBattle.Active)
         {
-            Log.Info($"[PVP] 友好对战收尾：跳过胜负结算（不记通缉目标、不动传说关注度） isWin={isWin} isAlive={isAlive}");
+            Log.Info($"[PVP] 友好对战收尾：跳过胜负结算（不动传说关注度） isWin={isWin} isAlive={isAlive}");
             return;
         }
         var save = SaveManager.GetSavePlayer()!;
         if (!isWin) { save.legendAttention /= 2; return; }
-        foreach (var id in beKilledWantedList) save.OnKillWanted(id);
         save.legendAttention += save.GetLegendAttentionBase();
     }
 
