@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Vantor.Server;
 using Vantor.Testing;
 using VantorNet;
 using VantorNet.WorldBoss;
@@ -366,6 +367,28 @@ public sealed class ScriptFeatureTests
         Type("铁盆");
         TestServer.Until(() => Note() == "改好了");
         Assert.Equal("铁盆", HotfixBridge.GetPlayerName());
+    }
+
+    [Fact]
+    public void A_feature_that_fails_holds_up_no_other()
+    {
+        using var game = TestGame.World();
+        HotfixBootstrap.Run([.. GameScripts.Read(), .. """
+            GameHotfix.Menu.push({ name: "坏的", alone: true, value() { throw new Error("value"); } });
+            GameHotfix.Requests.bad = () => Game.ShowScreen(JSON.stringify({ title: 1 }), () => { });
+            GameHotfix.Events.bad = () => { throw new Error("event"); };
+            GameHotfix.Events.good = () => Game.AddLegend(1);
+            """u8], "");
+        HotfixBridge.RequestUi("bad", "");
+        HotfixBridge.RequestEvent("bad", "");
+        HotfixBridge.RequestEvent("good", "");
+        Host.Frames(3);
+        Assert.Equal(1, HotfixBridge.GetLegend());
+
+        TestGame.Tap(Key.Y);
+        TestServer.Until(() => Screen.Entity.Shown);
+        TestGame.Tap(Key.B);
+        Assert.False(Screen.Entity.Shown || GameManager.instance.isPause);
     }
 
     [Fact]
