@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Vantor.Testing;
 using VantorNet;
 
@@ -98,6 +99,25 @@ public sealed class GuestTests
         Hear(TeamBattleClient.THeal, "e:菇A|80|3|");       // some heal when the battle is won, and that does not push the result aside
         GoBack();
         Assert.Equal(gold + 40, SaveManager.GetSavePlayer()!.gold);
+    }
+
+    [Fact]
+    public void Nothing_remembers_a_battle_that_is_over()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        var battle = Fight();
+        GoBack();
+        Host.Frames(120);
+        GC.Collect();
+        Assert.False(battle.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]      // a variable here would remember it, too
+        static WeakReference Fight()
+        {
+            var battle = new WeakReference(Enter());
+            Hear(TeamBattleClient.TEnd, new EndPayload { isWin = 1, exp = 1, gold = 1 });
+            return battle;
+        }
     }
 
     [Fact]

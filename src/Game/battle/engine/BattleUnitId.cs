@@ -14,7 +14,7 @@ public static class BattleUnitId
     static readonly ConditionalWeakTable<Battler, object> _ownerOf = [];
     static readonly Dictionary<long, string> _namesOfAccount = [];
     /// <summary>Units that another computer commands.</summary>
-    static readonly List<Battler> _remoteBattlers = [];
+    static readonly ConditionalWeakTable<Battler, object> _remoteBattlers = [];
 
     // ---- Keys ----
     public static bool Assigned => Count > 0;
@@ -87,7 +87,7 @@ public static class BattleUnitId
     public static void SetAccountDisplayName(long accountId, string? name) { if (accountId > 0 && !string.IsNullOrEmpty(name)) _namesOfAccount[accountId] = name; }
     public static string AccountDisplayName(long accountId) => _namesOfAccount.GetValueOrDefault(accountId, "");
 
-    public static void RegisterRemoteControlled(Battler? b) { if (b != null && !_remoteBattlers.Contains(b)) _remoteBattlers.Add(b); }
-    public static bool IsRemoteControlled(Battler? b) => b != null && _remoteBattlers.Contains(b);
+    public static void RegisterRemoteControlled(Battler? b) { if (b != null) _remoteBattlers.TryAdd(b, true); }
+    public static bool IsRemoteControlled(Battler? b) => b != null && _remoteBattlers.TryGetValue(b, out _);
     public static void ClearRemoteControlled() => _remoteBattlers.Clear();
 }
