@@ -178,7 +178,7 @@ sealed class BossArea(Zone zone, EventCourse course, StoryArea stories, SaveArea
     /// <summary>One for each member, once.</summary>
     void GiveChests(Fight fight)
     {
-        long today = EventCourse.Now / EventNumbers.Day;
+        long today = GameDay.Now.Ticks / TimeSpan.TicksPerDay;
         foreach (long member in fight.members.Except(fight.rewarded).ToArray())
         {
             var fighter = Store.Get<Fighter>(member)!;

@@ -94,6 +94,22 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
     }
 
     [Fact]
+    public void The_chests_of_a_day_come_anew_at_midnight_like_all_that_is_daily()
+    {
+        GameTime.SetUtcNow(new DateTime(2027, 3, 3, 15, 59, 0, DateTimeKind.Utc));
+        var (line, _) = Begin("a", isHunter: true);
+        long Fight()
+        {
+            string id = Ask<WbStart>(line, 75, new { activityId = 1 }).sessionId!;
+            for (int round = 1; round <= 25; round++) line.Send(77, new { sessionId = id, round, roundComplete = true });
+            return Ask<WbEnd>(line, 78, new { sessionId = id, rounds = 25 }).chestGranted;
+        }
+        Assert.Equal([.. Enumerable.Repeat(1, 20), 0], Enumerable.Range(0, 21).Select(_ => Fight()));
+        GameTime.Advance(60);
+        Assert.Equal(1, Fight());
+    }
+
+    [Fact]
     public void Pays_everybody_by_rank_when_the_boss_falls()
     {
         var (a, b) = (Begin("a", isHunter: true), Begin("b", isHunter: true));
