@@ -14,7 +14,7 @@ static class EquipmentIds
         where Text(piece.Item, "instanceId") == "" && IsEquipment(piece.Item)
         select new EquipmentIdPatch { path = piece.Path, instanceId = Next(), affixId = "", affixStar = -1 };
 
-    static bool IsEquipment(JsonElement item) => item.TryGetProperty("itemType", out var type) && type.TryGetInt32(out int kind) && kind is >= 5 and <= 12 or >= 14 and <= 18;
+    static bool IsEquipment(JsonElement item) => item.TryGetProperty("itemType", out var type) && type.TryGetInt32(out int kind) && ItemInstance.NeedsInstanceId((ItemType)kind);
     public static string Text(JsonElement item, string name) => item.TryGetProperty(name, out var text) && text.ValueKind == JsonValueKind.String ? text.GetString()! : "";
 
     /// <summary>All things of a save, wherever they lie.</summary>
