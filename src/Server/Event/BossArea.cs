@@ -73,6 +73,7 @@ sealed class BossArea(Zone zone, EventCourse course, StoryArea stories, SaveArea
         Put(fight);
         return new()
         {
+            // Players are told it, so it does not come from the dice: it would tell them what these bring next.
             sessionId = fight.id, battleSeed = Random.Shared.Next(1, int.MaxValue), rulesVersion = KnowsEscape,
             ammoWallets = [.. members.Select(shells.StateOf)], titleRights = [.. members.SelectMany(energy.TitlesOf)],
             cosmeticRights = [.. members.SelectMany(energy.EffectsOf)], vehicleSkinRights = skins.WornBy(members),
@@ -232,7 +233,7 @@ sealed class BossArea(Zone zone, EventCourse course, StoryArea stories, SaveArea
 
     static ItemInstance NewEquipment()
     {
-        string id = EventNumbers.ChestEquipment[Random.Shared.Next(EventNumbers.ChestEquipment.Length)];
+        string id = EventNumbers.ChestEquipment[Dice.Range(0, EventNumbers.ChestEquipment.Length)];
         // The big cannon is known for its decisive strikes.
         string affix = id == WorldBossRewards.Cannon ? BuffID.affix_zhongzhan : DataUtil.GetRandomAffixId(DataUtil.itemDataDic[id].itemType) ?? "";
         int star = affix == "" ? 0 : Math.Min(1 + Draw(EventNumbers.ChestStars), DataUtil.affixDic[affix].maxStar);
@@ -243,7 +244,7 @@ sealed class BossArea(Zone zone, EventCourse course, StoryArea stories, SaveArea
     static int Draw(IEnumerable<int> chances)
     {
         int[] all = [.. chances];
-        int left = Random.Shared.Next(all.Sum());
+        int left = Dice.Range(0, all.Sum());
         return Array.FindIndex(all, chance => (left -= chance) < 0);
     }
 }

@@ -45,18 +45,18 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
         if (hunt.places.Length == 0)
         {
             hunt.places = [.. Regions.Select(_ => new Place())];
-            foreach (var place in hunt.places.Shuffle().Take(EventNumbers.Shadows)) Appear(place);
+            foreach (var place in hunt.places.OrderBy(_ => Dice.Next()).Take(EventNumbers.Shadows)) Appear(place);
         }
         foreach (var gone in hunt.places.Where(place => place.nextAt > 0 && place.nextAt <= EventCourse.Now).ToArray())
         {
             (gone.nextAt, gone.hidden) = (0, []);
-            Appear(hunt.places.Where(place => !place.isHere && place.nextAt == 0).Shuffle().First());
+            Appear(hunt.places.Where(place => !place.isHere && place.nextAt == 0).MinBy(_ => Dice.Next())!);
         }
         Put(now, account, hunt);
         return hunt;
     }
 
-    static void Appear(Place place) => (place.isHere, place.generation, place.type) = (true, place.generation + 1, Random.Shared.Next(WbEnergyShadow.Talks, WbEnergyShadow.Fights + 1));
+    static void Appear(Place place) => (place.isHere, place.generation, place.type) = (true, place.generation + 1, Dice.Range(WbEnergyShadow.Talks, WbEnergyShadow.Fights + 1));
 
     public void Put(EventCourse.Event now, long account, Hunt hunt) => zone.Store.Put(account, hunt, Key(now));
     static string Key(EventCourse.Event now) => $"{now.number:D6}";
@@ -158,7 +158,7 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
                 Put(now, player.Account, hunt);
                 return new WbEnergyReceipt { ok = true, message = "战斗失败，本次未获得能量。" };
             }
-            var (a, b) = region.SelectHidden(Random.Shared.Next());
+            var (a, b) = region.SelectHidden(Dice.Range(0, int.MaxValue));
             (place.isHere, place.nextAt, place.hidden) = (false, EventCourse.Now + region.respawnSeconds, [a, b]);
             long gain = isFight ? EventNumbers.EnergyOfFight : EventNumbers.EnergyOfTalk;
             hunt.contribution += gain;
@@ -206,7 +206,7 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
         var (_, place) = Find(now, hunt, ask.shadowKey);
         if (!place.hidden.Contains(ask.index)) throw new Refusal("残念已经消散");
         place.hidden = [.. place.hidden.Where(index => index != ask.index)];
-        int found = Random.Shared.Next(EventNumbers.LeastResidue, EventNumbers.MostResidue + 1);
+        int found = Dice.Range(EventNumbers.LeastResidue, EventNumbers.MostResidue + 1);
         AddResidue(hunt, found);
         Put(now, player.Account, hunt);
         return $"获得{found}残念。";
