@@ -28,6 +28,9 @@ public static partial class StringUtil
     public static string GetAffixStar(int affixStar) =>
         affixStar < 2 ? "★" : "★" + string.Concat(affixStar.ToString().Select(digit => "⁰¹²³⁴⁵⁶⁷⁸⁹"[digit - '0']));
 
+    /// <summary>What others have written carries no tags into the game's texts.</summary>
+    public static string WithoutTags(string text) => text.Replace('<', '〈').Replace('>', '〉');
+
     public static string FormatInt(float num) => MathUtil.GetInt(num).ToString();
     public static string FormatStatFloat(float num) => Percent(num, 2);
     public static string FormatIntPercent(float num) => Percent(num, 0);

@@ -71,8 +71,7 @@ public sealed partial class WorldBossPanel : Panel
 
     public static void Redraw() { if (IsOpen) instance.Refresh(); }
 
-    /// <summary>What others have written carries no tags into the game's texts.</summary>
-    public static string Safe(string? text) => (text ?? "").Replace('<', '〈').Replace('>', '〉');
+    public static string Safe(string? text) => StringUtil.WithoutTags(text ?? "");
 
     public static string Duration(long seconds)
     {
