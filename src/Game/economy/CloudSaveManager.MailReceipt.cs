@@ -4,6 +4,7 @@ using System.Text.Json.Nodes;
 namespace VantorNet;
 
 /// <summary>
+/// Nothing shipped claims mail this way: its window uses marks in the save (<see cref="HotfixBridge.TakeMail"/>).
 /// Proofs for downloaded code that claims mail against a stored archive. One claim goes: lease, prepared base, verified base, committed hash, written save.
 /// Each step counts only within the lease in which the first one was made.
 /// </summary>

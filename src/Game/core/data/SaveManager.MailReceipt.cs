@@ -3,7 +3,8 @@ using System.Reflection;
 namespace Vantor;
 
 /// <summary>
-/// Claiming mail changes the live save and leaves a receipt on the server. The file must get exactly the state of that receipt,
+/// Nothing shipped claims mail this way: its window uses marks in the save (<see cref="HotfixBridge.TakeMail"/>).
+/// Claiming mail with proofs changes the live save and leaves a receipt on the server. The file must get exactly the state of that receipt,
 /// in one piece and without holding the game: saves are held back while a batch is open, and written at its end.
 /// </summary>
 public sealed partial class SaveManager
