@@ -82,7 +82,7 @@ public sealed partial class GuanghuanTowerMap
         var goal = reached.OrderBy(cell => cell.Row).ThenBy(cell => cell.Col).MinBy(cell => Vector2.DistanceSquared(new(place.X, place.Y), new(cell.Col + 0.5f, -cell.Row - 0.5f)));
         World.OnTPSameScene(Entity.ToWorld(MapLayout.At(goal.Col, goal.Row)), null);
         PositionSync.Apply(SaveManager.GetSavePlayer()!);
-        SaveManager.Save();
+        StoryRuntime.SaveNow();
         return true;
     }
 

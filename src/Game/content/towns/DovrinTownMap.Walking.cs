@@ -39,7 +39,7 @@ public sealed partial class DovrinTownMap
         }
         World.OnTPSameScene(Entity.ToWorld(MapLayout.At(goal.Col, goal.Row)), null);
         PositionSync.Apply(save);
-        SaveManager.Save();
+        StoryRuntime.SaveNow();
         return true;
     }
 }
