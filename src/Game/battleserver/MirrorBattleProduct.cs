@@ -1,32 +1,5 @@
 namespace VantorMirrorBattle;
 
-/// <summary>The invitation to a battle on the battle server.</summary>
-public sealed class ServerBattleInvitePushMsg
-{
-    /// <summary>0 invites.</summary>
-    public int action;
-    public string? battleId, enemyGroup;
-    public int seed;
-    public bool isBoss;
-    public int expectPlayers;
-    public string? host;
-    public int port;
-    public string? hostName;
-}
-
-/// <summary>Asks the game's server to invite the team.</summary>
-public sealed class ServerBattleOpenReq
-{
-    public string? battleId, enemyGroup;
-    public int seed;
-    public bool isBoss;
-    public int expectPlayers;
-    public string? hostName;
-}
-
-/// <summary>How many have been invited.</summary>
-public sealed class ServerBattleOpenResult { public int pushed; }
-
 /// <summary>Hands team battles to the battle server, when the program was started with the address of one.</summary>
 public static partial class MirrorBattleProduct
 {

@@ -23,3 +23,16 @@ public sealed class BattlePushMsg
     public string? text;
     public RoomMemberDto? member;
 }
+
+// ---- battles on a battle server ----
+/// <summary>Asks the game's server to invite the team.</summary>
+public sealed class ServerBattleOpenReq { public string? battleId, enemyGroup, hostName; public int seed, expectPlayers; public bool isBoss; }
+/// <summary>How many have been invited.</summary>
+public sealed class ServerBattleOpenResult { public int pushed; }
+/// <summary>Action 0 invites.</summary>
+public sealed class ServerBattleInvitePushMsg
+{
+    public int action, seed, expectPlayers, port;
+    public string? battleId, enemyGroup, host, hostName;
+    public bool isBoss;
+}

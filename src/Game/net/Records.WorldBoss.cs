@@ -58,6 +58,8 @@ public sealed class WbEnd
 {
     public long soloDamage, teamDamage, sessionDamage, endedAt; public int chestGranted, rounds; public bool isBossKilled, replay, settled;
 }
+/// <summary>What one account has done to the boss.</summary>
+public sealed class WbAccountDamage { public long accountId, damage; }
 /// <summary>Only a present true lets the fight go on.</summary>
 public sealed class WbReconnect
 {

@@ -1,11 +1,9 @@
-using VantorMirrorBattle;
-
 namespace Vantor.Server;
 
 /// <summary>Who travels together, until one of them leaves.</summary>
 sealed class TeamArea
 {
-    const int News = 9503;
+    const int News = 9503, BattleServer = 9410;
     const int Invited = 1, Joined = 2, Left = 3;
     /// <summary>A battle has room for two.</summary>
     const int Size = 2;
@@ -120,12 +118,12 @@ sealed class TeamArea
     }
 
     /// <summary>Calls the team to a battle on a battle server; without a team, everybody.</summary>
-    [Op(MirrorBattleProduct.AskTeam)]
+    [Op(56)]
     public ServerBattleOpenResult CallToBattle(Player player, ServerBattleOpenReq ask)
     {
         var team = Of(player.Account)?.members;
         Player[] called = [.. _zone.Players.Values.Where(other => other != player && other.Line != null && team?.Contains(other.Account) != false)];
-        _zone.Push(called, MirrorBattleProduct.Invitation, new ServerBattleInvitePushMsg
+        _zone.Push(called, BattleServer, new ServerBattleInvitePushMsg
         {
             battleId = ask.battleId, enemyGroup = ask.enemyGroup, seed = ask.seed, isBoss = ask.isBoss, expectPlayers = called.Length + 1, host = "", hostName = player.Name,
         });

@@ -2,12 +2,6 @@ using System.Globalization;
 
 namespace Vantor;
 
-/// <summary>The damage that an account has done to the world boss.</summary>
-public sealed class WbAccountDamage
-{
-    public long accountId, damage;
-}
-
 /// <summary>The damage that each member has done in the running battle, by account and member ("1001:main1"). Enemies do not count.</summary>
 public static class BattleDamageTally
 {
