@@ -1,4 +1,4 @@
-namespace Vantor.Tests.core;
+namespace Vantor.Tests.economy;
 
 public class AutoSaveTests
 {
