@@ -24,13 +24,15 @@ sealed class ChatArea(Zone zone)
             timeMs = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
         };
         _lines.Add((line, receiver?.Account ?? 0));
-        if (_lines.Count(other => other.Line.channel == line.channel) > Kept) _lines.Remove(_lines.First(other => other.Line.channel == line.channel));
+        // Two who talk much in private push nobody else's lines out.
+        var alike = _lines.Where(other => other.Line.channel == line.channel && (line.channel != Private || other.Line.fromAccountId == line.fromAccountId));
+        if (alike.Count() > Kept) _lines.Remove(alike.First());
         zone.Push(receiver == null ? zone.Players.Values : new[] { player, receiver }.Distinct(), Push, line);
     }
 
     [Op(10)]
     public ChatHistoryResult History(Player player, ChatHistoryReq ask) => new()
     {
-        messages = [.. from said in _lines where said.Line.channel == ask.channel && (ask.channel != Private || said.Line.fromAccountId == player.Account || said.To == player.Account) select said.Line],
+        messages = [.. (from said in _lines where said.Line.channel == ask.channel && (ask.channel != Private || said.Line.fromAccountId == player.Account || said.To == player.Account) select said.Line).TakeLast(Kept)],
     };
 }

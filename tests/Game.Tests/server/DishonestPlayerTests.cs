@@ -32,6 +32,15 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
     }
 
     [Fact]
+    public void Whoever_writes_without_end_pushes_nobody_else_s_letters_out()
+    {
+        var (a, b, loud) = (Enter("a").Line, Enter("b").Line, Enter("c").Line);
+        Tell(a, 9, new { channel = Private, target = "b", content = "only for you" });
+        for (int i = 0; i < 50; i++) Tell(loud, 9, new { channel = Private, target = "a", content = "!" });
+        Assert.Equal(1, Tell(b, 10, new { channel = Private }).Body.GetProperty("messages").GetArrayLength());
+    }
+
+    [Fact]
     public void Chat_has_no_more_channels_than_the_game_shows()
     {
         var line = Enter("a").Line;
