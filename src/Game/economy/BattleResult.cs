@@ -37,16 +37,22 @@ public static class BattleResult
         Log.Info($"[BattleResult] 已按**服务端结算**改写本场结果：exp={Exp} gold={Gold} 掉落={DropsForLog}");
     }
 
+    /// <summary>Before they are handed out, and so forgotten.</summary>
+    public static void NoteDrops()
+    {
+        if (DropsText == "") DropsText = BuildDropsText();
+    }
+
     /// <summary>At the end of each battle.</summary>
     public static void Fill(bool isAlive, bool isWin)
     {
         (Ended, IsAlive, IsWin) = (true, isAlive, isWin);
         if (!_fromServer) (Exp, Gold) = (BattleParam.exp, BattleParam.gold);
-        if (DropsText == "") DropsText = BuildDropsText();
+        NoteDrops();
         Log.Info($"[BattleResult] 本场结束 tag={Tag} 胜={isWin} 存活={isAlive} exp={Exp} gold={Gold} 掉落={DropsForLog}");
     }
 
-    public static string BuildDropsText() => string.Join('|', BattleParam.getItems.Select(drop => $"{drop.Key},{drop.Value.num}"));
+    public static string BuildDropsText() => string.Join('|', BattleParam.getItems.Select(drop => $"{drop.Value.item?.id ?? drop.Key},{drop.Value.num}"));
     static string DropsForLog => DropsText == "" ? "无" : DropsText;
 
     public static string PeekJson() => WireJson.Write(new { ended = Ended, tag = Tag, isWin = IsWin, isAlive = IsAlive, exp = Exp, gold = Gold, drops = DropsText });

@@ -27,7 +27,7 @@ public static partial class HotfixBridge
     /// <summary>By account, what each has done so far.</summary>
     public static string GetBattleDamageText() => Guard(null, "", BattleDamageTally.SnapshotText);
     /// <summary>What was won so far.</summary>
-    public static string GetBattleDropText() => Lines(BattleParam.getItems.Select(drop => Record(drop.Key, drop.Value.num)));
+    public static string GetBattleDropText() => Lines(BattleParam.getItems.Select(drop => Record(drop.Value.item?.id ?? drop.Key, drop.Value.num)));
     /// <summary>No battle runs; one has ended and nobody has asked for its result.</summary>
     public static string GetBattleEndFlagText() => Record(!IsInBattle(), BattleResult.Ended);
     /// <summary>Boss, no escape, legends only; map and place; experience and gold so far.</summary>

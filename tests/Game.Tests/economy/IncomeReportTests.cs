@@ -69,7 +69,7 @@ public sealed class IncomeReportTests
     {
         using var game = TestGame.Bare();
         BattleResult.MarkStart("a\"b\n");
-        (BattleParam.exp, BattleParam.gold, BattleParam.getItems) = (120, 50, new() { ["A"] = new(1), ["B"] = new(3) });
+        (BattleParam.exp, BattleParam.gold, BattleParam.getItems) = (120, 50, new() { ["A"] = new(1), ["SERVER:7"] = new(3) { item = new() { id = "B" } } });
         BattleResult.OverrideFromServer(-5, 300, "C,1");
         BattleResult.Fill(isAlive: true, isWin: true);
         Assert.Equal("""{"ended":true,"tag":"a\"b\n","isWin":true,"isAlive":true,"exp":0,"gold":300,"drops":"C,1"}""", BattleResult.ConsumeJson());

@@ -70,6 +70,7 @@ public static partial class ActionUtil
             ServerBattleDropClient.SettleIntoBattleParam(() => HandleBattleWinGetItem(onfinish, 0, isInBattle));
             return;
         }
+        if (getindex == 0 && isInBattle) BattleResult.NoteDrops();
         if (BattleParam.getItems is not { Count: > 0 } spoils) { onfinish?.Invoke(); return; }
         var (id, drop) = spoils.First();
         spoils.Remove(id);

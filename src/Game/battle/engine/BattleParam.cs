@@ -23,7 +23,7 @@ public static class BattleParam
     public static string? areaName;
 
     public static int exp, gold;
-    /// <summary>Items still to be handed out, by item id.</summary>
+    /// <summary>Items still to be handed out, by item id; each that the server has issued has a key of its own.</summary>
     public static Dictionary<string, BattleParamGetItem> getItems = [];
 
     /// <summary>Run before the battle scene is left, and after the map is back.</summary>

@@ -38,6 +38,7 @@ public class SettlementTests
         Assert.Equal((105, 40, 0), (save.gold, save.actors[0].exp, save.actors[1].exp));
         Assert.Equal((100, 0), (save.actors[0].hp, save.actors[1].hp));
         Assert.Equal(2, save.GetHumanItemsHaveCount("hf_0001"));
+        Assert.Equal("hf_0001,2", BattleResult.DropsText);
         Assert.Equal((true, false), (won, lost));
         Assert.Null(BattleParam.onLoseBattleAction);
     }
