@@ -27,7 +27,12 @@ public static partial class TeamBattleClient
 
     public static void NoteMateBack(long account)
     {
-        if (!IsHostMode) { _mateGone = false; return; }
+        if (!IsHostMode)
+        {
+            _mateGone = false;
+            if (RemoteSyncMode) AskAfterReturn();
+            return;
+        }
         if (_isAlone)
         {
             Log.Warning($"[TeamBattle] t52-3：队友 {account} 回来了，但没进过这场 → 不让他入场");

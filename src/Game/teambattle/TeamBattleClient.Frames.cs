@@ -77,7 +77,7 @@ public static partial class TeamBattleClient
     /// <summary>Frames are lost for good. Enemies may have come in them, and shots been fired that the state does not tell of.</summary>
     static void AskForAll() => Ask(All);
 
-    /// <summary>His line was lost, maybe together with the word that he may choose, and with what he chose.</summary>
+    /// <summary>His line was lost, or the host's, maybe together with the word that he may choose, and with what he chose.</summary>
     static void AskAfterReturn() => Ask(Back);
 
     static void Ask(string what)

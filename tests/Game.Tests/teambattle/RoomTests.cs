@@ -286,6 +286,25 @@ public sealed class RoomTests : IDisposable
         while (TestServer.Read(mate) is var push) if (push.Op == 9403) { Assert.Equal($"{TeamBattleClient.THello}", push["type"]); break; }
     }
 
+    /// <summary>What he chose meanwhile has not arrived.</summary>
+    [Fact]
+    public void A_guest_speaks_up_again_when_the_hosts_line_is_back()
+    {
+        _server.FetchScripts();
+        var host = MeetMate();
+        host.Send(Open);
+        TestServer.Until(() => TeamBattleClient.IsGuest);
+        host.Send(32, new
+        {
+            roomId = TeamBattleClient.CurrentRoomId, type = TeamBattleClient.TSetup,
+            data = WireJson.Write(new SetupPayload { accountId = 2, team = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()), enemies = "Enemy_0207@0@82@菇A" }),
+        });
+        foreach (bool asks in (bool[])[true, false]) TestServer.Until(() => TeamBattleClient.AwaitsState == asks);      // as he comes in
+        Do(() => TeamBattleClient.OnFrame(TeamBattleClient.TMateBack, TeamBattleClient.CurrentRoomId, "2"));
+        Host.Step();
+        Assert.True(TeamBattleClient.AwaitsState);
+    }
+
     [Theory]
     [InlineData(1360, "", TeamBattleClient.BattleRejectOwnRoom)]
     [InlineData(1361, "", TeamBattleClient.BattleRejectTeamClaim)]
