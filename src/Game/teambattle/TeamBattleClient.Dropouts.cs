@@ -46,8 +46,7 @@ public static partial class TeamBattleClient
         if (!_remoteTeamInjected) return;
         TipSafe("队友已回来，出招交还本人");
         battle.ClearAiTakeoverFor(account);
-        TellAll(battle);
-        battle.ResendPendingYourTurnFor(account);
+        AnswerSyncAsk(All);
     }
 
     // ---- For the guest, whose host is gone ----

@@ -103,7 +103,7 @@ public static partial class TeamBattleClient
             if (what == All) TellAll(battle);
             BroadcastState();
             WorldBossBattle.BroadcastMechanics();
-            if (what == Back) battle.ResendPendingYourTurnFor(MateAccount);
+            if (what != "") battle.ResendPendingYourTurnFor(MateAccount);
         }
         finally { _isAnswering = false; }
     }
