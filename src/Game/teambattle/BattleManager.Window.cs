@@ -10,6 +10,8 @@ public sealed partial class BattleManager
     bool _phaseTimerActive;
     float _phaseRemain;
     bool _autoConfirmWarned;
+    /// <summary>The round's time has begun anew for a mate who was away.</summary>
+    bool _hasMoreTime;
     /// <summary>How often time ran out for a unit, and whose commands are chosen until the end of the battle for that.</summary>
     readonly Dictionary<Battler, int> _idleStreak = [];
     readonly HashSet<Battler> _aiTakeover = [];
@@ -30,7 +32,7 @@ public sealed partial class BattleManager
     /// <summary>All of a round's commands share one time.</summary>
     public void BeginIdleWindow()
     {
-        (AutoRestOfPhase, _autoConfirmWarned, _toldProgress) = (false, false, "");
+        (AutoRestOfPhase, _autoConfirmWarned, _hasMoreTime, _toldProgress) = (false, false, false, "");
         (_phaseTimerActive, _phaseRemain, _shownFor) = (!SoloNoTimeout() && !ViewerMode, IdleWindowSec(), null);
     }
 
@@ -167,6 +169,8 @@ public sealed partial class BattleManager
         if (!_phaseTimerActive || !LockstepWindow || !battlers.Exists(unit => TeamBattleClient.OwnerOf(unit) == account && !HasEntry(unit))) return;
         TeamBattleClient.BroadcastCmdWindow("cmdOpen", "");
         _toldProgress = "";
+        // His countdown begins anew, so this one does. Only once, or he could hold up the round for ever.
+        if (!_hasMoreTime) (_hasMoreTime, _autoConfirmWarned, _phaseRemain) = (true, false, IdleWindowSec());
     }
 
     /// <summary>The round has been handed over already.</summary>
