@@ -157,9 +157,11 @@ public static partial class TeamBattleClient
 
     static void NoteGap(int from, int to)
     {
-        if (to - from >= FrameRing.Window)
+        // More than the host sends again in a round.
+        if (to - from >= Math.Min(FrameRing.Window, FrameRing.Quota) - _missing.Count)
         {
-            Log.Warning($"[TeamBattle] 同战帧缺口 {from}~{to} **不请求补发**（窗口={FrameRing.Window}）→ 请求全量对账");
+            Log.Warning($"[TeamBattle] 同战帧缺口 {from}~{to} **不请求补发**（窗口={FrameRing.Window} 配额={FrameRing.Quota}）→ 请求全量对账");
+            _missing.Clear();
             AskForAll();
             return;
         }

@@ -259,6 +259,11 @@ public sealed class ReplayTests
         foreach (int number in (int[])[8, 9]) Tell(number, TeamBattleClient.TState, new StatePayload { turn = number + 1 });
         foreach (int turn in (int[])[9, 10]) TestGame.Until(() => battle.turnNum == turn);
 
+        // Nobody waits for more than the host sends again.
+        Tell(10 + FrameRing.Quota + 1, TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 11 });
+        Host.Frames(5);
+        Assert.Equal(11, battle.turnNum);
+
         static void Tell(int number, int type, object body)
         {
             TeamBattleClient.NoteInboundEnvelope(WireJson.Write(new BattleFrameMsg { seq = number }));
