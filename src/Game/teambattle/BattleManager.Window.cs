@@ -163,10 +163,11 @@ public sealed partial class BattleManager
         foreach (var unit in battlers) if (TeamBattleClient.OwnerOf(unit) == account && _aiTakeover.Remove(unit)) _idleStreak.Remove(unit);
     }
 
-    /// <summary>He can still choose in the round that is open.</summary>
+    /// <summary>He can still choose in the round that is open, and his menu begins with the first of his people again.</summary>
     public void ResendPendingYourTurnFor(long account)
     {
-        if (!_phaseTimerActive || !LockstepWindow || !battlers.Exists(unit => TeamBattleClient.OwnerOf(unit) == account && !HasEntry(unit))) return;
+        if (!_phaseTimerActive || !LockstepWindow || GetRemoteBattlerThatNoCommand() == null) return;
+        battlers.FindAll(unit => TeamBattleClient.OwnerOf(unit) == account).ForEach(ClearBattlerCommand);
         TeamBattleClient.BroadcastCmdWindow("cmdOpen", "");
         _toldProgress = "";
         // His countdown begins anew, so this one does. Only once, or he could hold up the round for ever.

@@ -138,6 +138,24 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void A_mate_whose_line_was_lost_chooses_anew_for_all_his_people_and_has_the_time_for_it()
+    {
+        var (mate, driver) = FightTogether();
+        TestServer.Until(() => BattleMenuPanel.instance is { battler: not null, HasFocus: true });
+        var battle = BattleManager.instance;
+        Tell(mate, TeamBattleClient.TAct, WireJson.Write(new ActPayload { kind = "auto", arg = WorldBossBreakBenefits.CommandWindowKey, who = TeamBattleClient.WhoOf(driver) }));
+        TestServer.Until(() => battle.HasEntry(driver));
+        Host.Frames(120);
+        int last = TeamBattleClient.LastSentSeq;
+        TeamBattleClient.NoteMateOffline(TeamBattleClient.MateAccount);
+        Tell(mate, TeamBattleClient.THello, "2|2|1");
+        TestServer.Until(() => !battle.HasEntry(driver));
+        Host.Step();
+        Assert.EndsWith($"{BattleManager.IdleWindowSec()}s", BattleMenuPanel.instance.Entity.Parent!.Find("Countdown")!.Need<Text>().Content);
+        Assert.InRange(TeamBattleClient.LastSentSeq, last, last + FrameRing.Quota);     // he misses nothing of what he is told
+    }
+
+    [Fact]
     public void A_mate_hears_how_often_his_people_can_still_use_a_skill()
     {
         var (mate, user) = FightTogether();
