@@ -21,8 +21,11 @@ sealed class Folders : IDisposable
         Log.Written += Write;
     }
 
-    public static string OfPlayer() =>
+    /// <summary>What is used without --data, and what all windows share. The script that starts the game from its sources names one beside them.</summary>
+    public static string OfPlayer() => Environment.GetEnvironmentVariable("RUSTLAND_DATA") ??
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "RustlandHunters");
+
+    public static string OfServer(string data, int port) => Path.Combine(Path.GetFullPath(data), $"server-{port}");
 
     public void Dispose()
     {

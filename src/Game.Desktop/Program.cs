@@ -56,7 +56,7 @@ static class Program
         // Whoever plays without a player begins new games, and must not do so in the player's saves.
         if (HeadlessBattleSpike.IsWanted || MbAutoDriver.IsWanted) return Path.Combine(data, "driver");
         // Accounts are counted on every server: what is kept for one must not go to a stranger on another.
-        return options.Server ? Path.Combine(data, $"server-{options.Port}") : options.Friend is { } friend ? Path.Combine(data, "friend-" + friend.Code) : data;
+        return options.Server ? Folders.OfServer(data, options.Port) : options.Friend is { } friend ? Path.Combine(data, "friend-" + friend.Code) : data;
     }
 
     static int Play(Options options)
@@ -69,7 +69,7 @@ static class Program
             GameStart.Prepare();
             DisplaySetup.Boot();
             InitializeOnLoad.Initialize();
-            FindServer(options);
+            FindServer(options, Folders.OfPlayer());
             return GameLoop.Run(window);
         }
         catch (Exception error)
@@ -79,12 +79,13 @@ static class Program
         }
     }
 
-    static void FindServer(Options options)
+    /// <param name="serverData">Where the server's files lie, whichever window starts it: players with folders of their own meet there.</param>
+    static void FindServer(Options options, string serverData)
     {
         FriendServer.Joined = options.Friend;
         if (options.Friend is { } friend) { ServerConfig.Use(friend.Host, friend.Port); return; }
         ServerConfig.Use("127.0.0.1", options.Port);
-        _ = ServerKeeper.Keep(options.Port, Files.Data);
+        _ = ServerKeeper.Keep(options.Port, serverData);
     }
 
     static int Serve(Options options)
@@ -124,7 +125,7 @@ static class Program
         Dice.Seed(options.Seed ?? Random.Shared.Next());
         GameStart.Prepare();
         InitializeOnLoad.Initialize();
-        FindServer(options);
+        FindServer(options, Files.Data);
         return GameLoop.RunUnseen(atOnce: false);
     }
 
