@@ -154,6 +154,8 @@ sealed class StoryArea(Zone zone, EventCourse course)
             {
                 bool isFirst = story.step == Marsh;
                 settled.step = ++story.step;
+                // The treasure is dug up once, not in each event.
+                story.hasDug |= zone.Store.Get<TreasureArea.Dug>(player.Account) != null;
                 (settled.dropItemId, settled.goldGranted, settled.expGranted) = isFirst ? (EventItem.WeakRemnant, 1000, 3000) : (EventItem.AngryRemnant, 1500, 4000);
                 Hold(story, isFirst ? [EventItem.WeakRemnant] : story.hasDug ? [EventItem.AngryRemnant] : [EventItem.AngryRemnant, EventItem.TreasureMap]);
             }

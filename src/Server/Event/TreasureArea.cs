@@ -8,7 +8,7 @@ sealed class TreasureArea(Zone zone, EventCourse course, StoryArea stories, Mail
     const int X = WorldBossTreasure.X, Y = WorldBossTreasure.Y, World = 1;
     const string Reward = "se_wb_old_laser";
 
-    sealed class Dug { public long mail; }
+    internal sealed class Dug { public long mail; }
 
     public sealed class DigReq { public string reqId = ""; public int mapId, gridX, gridY; }
 
