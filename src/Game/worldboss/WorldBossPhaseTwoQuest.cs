@@ -15,13 +15,20 @@ public static class WorldBossPhaseTwoQuest
     /// <summary>The hunt stands among the quests as soon as the player is let into it. True when something has changed.</summary>
     public static bool Accept(SavePlayer save, WbEnergy energy)
     {
-        if (energy is not { stage: >= 2, suppliesGranted: true, sessionId: > 0 }) return false;
-        string step = !energy.campaignEnded ? Running : energy.campaignResult switch { "victory" => Won, "failed" or "failure" => Lost, _ => Over };
         var quest = save.tasks.Find(task => task.id == Hunt);
+        if (energy is not { stage: >= 2, suppliesGranted: true, sessionId: > 0 })
+        {
+            // The next event has begun while he was away.
+            if (quest is not { taskStat: TaskStat.Normal } || energy.sessionId <= quest.eventSessionId) return false;
+            (quest.taskStat, quest.taskList) = (TaskStat.Finished, [new() { id = Over, isFinished = true }]);
+            return true;
+        }
+        string step = energy.campaignResult switch { "victory" => Won, "failed" or "failure" => Lost, _ => energy.campaignEnded ? Over : Running };
         if (quest?.eventSessionId == energy.sessionId && quest.taskList is [{ } present] && present.id == step) return false;
         if (quest == null) save.tasks.Add(quest = new() { id = Hunt });
-        (quest.eventSessionId, quest.taskName, quest.taskStat) = (energy.sessionId, Name, energy.campaignEnded ? TaskStat.Finished : TaskStat.Normal);
-        quest.taskList = [new() { id = step, isFinished = energy.campaignEnded }];
+        bool isOver = step != Running;
+        (quest.eventSessionId, quest.taskName, quest.taskStat) = (energy.sessionId, Name, isOver ? TaskStat.Finished : TaskStat.Normal);
+        quest.taskList = [new() { id = step, isFinished = isOver }];
         return true;
     }
 

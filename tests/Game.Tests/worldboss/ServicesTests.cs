@@ -291,7 +291,7 @@ public sealed class ServicesTests : EventTests
         Begin();
         (bool HasChanged, string Step, TaskStat State) Told(long session, bool isOver)
         {
-            bool hasChanged = WorldBossPhaseTwoQuest.Accept(Save, new() { stage = 2, suppliesGranted = true, sessionId = session, campaignEnded = isOver, campaignResult = "victory" });
+            bool hasChanged = WorldBossPhaseTwoQuest.Accept(Save, new() { stage = 2, suppliesGranted = true, sessionId = session, campaignResult = isOver ? "victory" : "" });
             var quest = Save.tasks.Single(task => task.id == "WB_DUANZHANG_PHASE2");
             return (hasChanged, Assert.Single(quest.taskList).id, quest.taskStat);
         }
@@ -300,6 +300,8 @@ public sealed class ServicesTests : EventTests
         Assert.Equal((false, "0", TaskStat.Normal), Told(1, false));
         Assert.Equal((true, "1", TaskStat.Finished), Told(1, true));
         Assert.Equal((true, "0", TaskStat.Normal), Told(2, false));
+        Assert.True(WorldBossPhaseTwoQuest.Accept(Save, new() { stage = 1, sessionId = 3 }));
+        Assert.Equal("3", Assert.Single(Save.tasks.Single(task => task.id == "WB_DUANZHANG_PHASE2").taskList).id);
     }
 
     [Fact]
