@@ -52,7 +52,10 @@ public static partial class WorldBossPreludeScene
         ClearPendingNpcChoices();
         if (npc.Get<WorldBossGuildAdmin>() == null) { _pending = npc; return false; }
         GameManager.instance.isPause = true;
-        ChoicePanel.instance.Open(_decorated = [.. ActivityChoices(npc), new("离开", EndTalk)], 0);
+        List<ChoiceItem> choices = [.. ActivityChoices(npc), new("离开", EndTalk)];
+        ChoicePanel.instance.Open(choices, 0);
+        // Shells are given back even when all else is over.
+        _decorated = DialogueAvailable ? choices : null;
         return true;
     }
 
