@@ -27,7 +27,8 @@ public sealed class WorldBossEpilogueClient(WorldBossClient client, WorldBossOnl
         MenuPanel.instance.activeUI = null;
         try
         {
-            await Act("read");
+            // With the next event the letter is only a keepsake.
+            if (State is not { letterClaimed: false }) await Act("read");
             WorldBossEpilogueContent.Show(WorldBossEpilogueContent.Letter, done: returned);
         }
         catch (Exception problem) { WorldBossBagActions.Notice(WorldBossFeature.ReasonOf(problem), returned); }
@@ -73,7 +74,8 @@ public sealed class WorldBossEpilogueClient(WorldBossClient client, WorldBossOnl
 
     bool TakeQuest(WbEpilogue state)
     {
-        if (!state.letterRead) return false;
+        // What is not done by the next event can never be.
+        if (!state.letterRead) return save.tasks.RemoveAll(task => task.id == WorldBossPhaseTwoQuest.FriendsGift && task.taskStat == TaskStat.Normal) > 0;
         string step = state.giftClaimed ? "done" : state.agentTalked ? "chest" : "agent";
         var quest = save.tasks.Find(task => task.id == WorldBossPhaseTwoQuest.FriendsGift);
         if (quest?.taskList is [{ } present] && present.id == step) return false;
