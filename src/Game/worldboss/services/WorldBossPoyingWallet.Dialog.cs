@@ -32,7 +32,7 @@ public static partial class WorldBossPoyingWallet
         foreach (int count in new[] { 1, Math.Min(MostRefunded, held.refundable) }.Distinct())
             if (count > 0 && count <= held.refundable) rows.Add(($"退{count}发：返{Diamonds * count}钻", Confirm("ammo-refund", Paid, count, refundsOnly)));
         rows.Add(("返回", WorldBossMenu.Close));
-        WorldBossMenu.Show($"付费破影弹：{held.paid}发\n残念破影弹：{held.residue}发\n可退付费余弹：{held.refundable}发\n独立活动弹药，不占战车弹仓。\n付费弹在活动结束后7天内可退还，3钻/发。\n残念弹第二阶段结束清理，不可退钻。", rows);
+        WorldBossMenu.Show($"付费{held.paid}发（可退{held.refundable}发）　残念{held.residue}发\n独立活动弹药，不占战车弹仓。\n付费弹在活动结束后7天内可退还，3钻/发。\n残念弹第二阶段结束清理，不可退钻。", rows);
     }
 
     static void ShowExchange() => WorldBossMenu.Show($"残念破影弹：{ResidueCost}残念/发。",
