@@ -119,9 +119,19 @@ public sealed partial class WorldBossPreludeNetwork(WorldBossClient client, Worl
     {
         // In 乌岭 one learns something, and the step stays.
         int next = from == "rock" ? Progress!.step : Progress!.step + 1;
-        var receipt = await _api.Step(next, from);
-        if (!receipt.ok || receipt.step != next) throw WbException.Mismatched(receipt.message ?? (from == "rock" ? "酒吧线索未确认，请重新调查" : "任务推进未确认"));
-        await Refresh();
+        var before = Step;
+        try
+        {
+            var receipt = await _api.Step(next, from);
+            if (!receipt.ok || receipt.step != next) throw WbException.Mismatched(receipt.message ?? (from == "rock" ? "酒吧线索未确认，请重新调查" : "任务推进未确认"));
+            await Refresh();
+        }
+        catch (WbException lost) when (lost.Code == WbException.NoAnswer && Live)
+        {
+            // The step may be taken all the same.
+            await Refresh();
+            if (Step == before) throw;
+        }
         if (next == Collecting && Live) await services.RefreshEnergyPoints();
     }, () => WorldBossPreludeScene.MessagePages(told));
 
