@@ -262,10 +262,11 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
     /// <summary>Begins at three in the morning, Chinese time.</summary>
     static long MerchantDay => (EventCourse.Now + (8 - EventNumbers.MerchantHour) * 3600) / EventNumbers.Day;
 
-    /// <summary>He stands where a shadow might, in another region each day.</summary>
+    /// <summary>He stands where a shadow might, in another part of a town each day: out on the plains nobody would find him.</summary>
     WbMerchant MerchantFor(long account)
     {
-        var (stock, region) = (StockOf(account), Regions[MerchantDay % Regions.Length]);
+        var inTowns = Regions.Where(region => region.mapId != "大地图").ToArray();
+        var (stock, region) = (StockOf(account), inTowns[MerchantDay % inTowns.Length]);
         return new()
         {
             mapId = region.mapId, x = region.hidden![0]!.x, y = region.hidden[0]!.y, stockScope = "account", qiangtiyaoLeft = stock.medicines, sonicLeft = stock.horns, refreshHour = EventNumbers.MerchantHour,
