@@ -267,9 +267,11 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
     {
         var inTowns = Regions.Where(region => region.mapId != "大地图").ToArray();
         var (stock, region) = (StockOf(account), inTowns[MerchantDay % inTowns.Length]);
+        // Whatever a shadow has left could not be picked up under his feet.
+        var cell = region.roam!.First(cell => !region.spawn!.Same(cell!.x, cell.y) && !region.hidden!.Any(hidden => hidden!.Same(cell.x, cell.y)))!;
         return new()
         {
-            mapId = region.mapId, x = region.hidden![0]!.x, y = region.hidden[0]!.y, stockScope = "account", qiangtiyaoLeft = stock.medicines, sonicLeft = stock.horns, refreshHour = EventNumbers.MerchantHour,
+            mapId = region.mapId, x = cell.x, y = cell.y, stockScope = "account", qiangtiyaoLeft = stock.medicines, sonicLeft = stock.horns, refreshHour = EventNumbers.MerchantHour,
         };
     }
 }
