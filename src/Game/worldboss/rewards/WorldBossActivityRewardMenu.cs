@@ -29,7 +29,7 @@ public static class WorldBossActivityRewardMenu
         if (Known is not { } energy) return;
         var detector = SaveManager.GetSavePlayer()!.items.Find(item => item is { id: EventItem.Detector, num: > 0 });
         string help = detector != null ? "残影消散后，在附近使用探测器，站到闪光点上按<key=A>，每点获得8～12残念。\n请在闪光点消失前调查。"
-            : "向猎人协会总部提交愤怒之残念后，探测器直接进入包裹" + (energy.stage == 1 ? "。" : "；已存仓库的请先取出。") + "\n在消散残影附近使用探测器，站到闪光点上按<key=A>获得残念。";
+            : "向猎人协会总部提交愤怒之残念后，探测器直接进入包裹" + (energy.stage == 1 ? "。" : "；已存仓库的请先取出。") + "\n在消散残影附近使用探测器，站到闪光点上按<key=A>。";
         WorldBossMenu.Show($"可兑换残念：{energy.material:N0}\n{help}",
             detector != null ? ("使用残念探测器", () => Use(detector, returned)) : ("领取探测器用品", () => WorldBossMenu.Do("detector", () => AcquireResidue(returned))),
             ("残念兑换", () => Exchange(guildOnly: false)),

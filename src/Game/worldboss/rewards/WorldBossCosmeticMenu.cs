@@ -114,6 +114,6 @@ public static class WorldBossCosmeticMenu
         if (canWear) rows.Add(isWorn ? ("卸下", () => WorldBossMenu.Do(title.Action + "unequip", Again)) : ("穿戴", () => WorldBossMenu.Do(title.Action + "equip", Again, ActorStat.HeroId)));
         else if (!isOwned && IsInBag(energy, title)) rows.Add(("解锁", () => WorldBossMenu.Do("open-reward", Again, title.Id)));
         rows.Add(("返回", () => ShowAll(leave)));
-        WorldBossMenu.Show(Sized(title.Story + (canWear ? isWorn ? "\n已穿戴" : "\n未穿戴" : "")), rows);
+        WorldBossMenu.Show(Sized(canWear ? title.Story.Insert(title.Name.Length, isWorn ? "（已穿戴）" : "（未穿戴）") : title.Story), rows);
     }
 }
