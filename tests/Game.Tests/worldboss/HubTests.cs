@@ -56,12 +56,13 @@ public sealed class HubTests : EventTests
     }
 
     [Fact]
-    public void A_start_without_an_answer_is_not_tried_again()
+    public void A_start_without_an_answer_can_be_tried_again()
     {
-        Begin();
+        Begin(isHunter: true);
         _server.Lose(75);
         Assert.Equal(WbException.NoAnswer, Ask(() => Feature.Challenge(inTeam: false))!.Code);
-        Assert.Equal("上次开战结果未确认，请重新登录后查询冷却再挑战", Ask(() => Feature.Challenge(inTeam: false))!.Message);
+        Assert.Null(Ask(() => Feature.Challenge(inTeam: false)));
+        Assert.True(WorldBossBattle.Active);
     }
 
     [Fact]

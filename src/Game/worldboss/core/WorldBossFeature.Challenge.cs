@@ -7,8 +7,6 @@ public sealed partial class WorldBossFeature
 
     /// <summary>From the key in the hub until the fight begins. The hub stays open meanwhile: whoever fought somebody else by now could not take the start.</summary>
     public bool IsStarting { get; private set; }
-    /// <summary>Nobody knows whether the server has begun a fight.</summary>
-    bool _uncertainStart;
 
     /// <summary>Seconds until a mate's fight that never comes is forgotten.</summary>
     const double JoinPatience = 30;
@@ -17,7 +15,7 @@ public sealed partial class WorldBossFeature
     /// <summary>Nobody has told him yet who the boss is: he sees only the remnants that he looks for.</summary>
     public bool IsStillInvestigating => services?.Energy is { stage: 1 };
 
-    public bool CanChallenge(bool inTeam) => api is { } client && _manager.Connected && !IsStillInvestigating && !IsStarting && !_uncertainStart && !WorldBossBattle.Active
+    public bool CanChallenge(bool inTeam) => api is { } client && _manager.Connected && !IsStillInvestigating && !IsStarting && !WorldBossBattle.Active
         && activity is { status: Running } now && IsOpen(now, inTeam) && worldMarkers?.visible != 0 && cooldown is { } pauses
         && (inTeam ? (pauses.teamReady, pauses.teamNextTime) : (pauses.soloReady, pauses.soloNextTime)) is var (ready, next) && client.Now >= next && (ready || next > 0);
 
@@ -27,7 +25,6 @@ public sealed partial class WorldBossFeature
     public async Task Challenge(bool inTeam)
     {
         if (IsStarting || WorldBossBattle.Active || HotfixBridge.IsInBattle() || api is not { } client) return;
-        if (_uncertainStart) throw new WbException(WbException.NoAnswer, "上次开战结果未确认，请重新登录后查询冷却再挑战");
         int asked = generation;
         IsStarting = true;
         try
@@ -40,7 +37,8 @@ public sealed partial class WorldBossFeature
             if (asked != generation) return;
             if (inTeam) NeedTeam(team);
             else if (team.teamId > 0) throw new WbException(WrongTeam, "单人挑战请先退出队伍，避免队友被普通遇敌流程带入");
-            var start = await AskForStart(() => inTeam ? client.Team(now.activityId, team.teamId, [.. team.members!.Select(member => member.accountId)]) : client.Solo(now.activityId));
+            // Without an answer the player simply tries again: the server then ends the fight that it has begun.
+            var start = await (inTeam ? client.Team(now.activityId, team.teamId, [.. team.members!.Select(member => member.accountId)]) : client.Solo(now.activityId));
             if (asked == generation) Enter(client, start, inTeam);
         }
         finally { if (asked == generation) IsStarting = false; }
@@ -53,17 +51,6 @@ public sealed partial class WorldBossFeature
             throw new WbException(WrongTeam, "组队挑战需由至少两人的队伍队长发起");
         if (members.Any(member => member.accountId != NetSession.AccountId && (member.inRange != 1 || member.locId != HotfixBridge.GetLocId())))
             throw new WbException(WrongTeam, "请先让全部队员集合到同一张地图的协同范围内");
-    }
-
-    async Task<WbStart> AskForStart(Func<Task<WbStart>> ask)
-    {
-        int asked = generation;
-        try { return await ask(); }
-        catch (WbException error) when (error.Code < 0)
-        {
-            if (asked == generation) _uncertainStart = true;
-            throw;
-        }
     }
 
     static void Enter(WorldBossClient client, WbStart start, bool inTeam)

@@ -94,7 +94,7 @@ public sealed partial class WorldBossFeature : Component
         prelude?.Dispose();
         (prelude, api, services, epilogue, activity, personal, cooldown, punishment, worldMarkers) = (null, null, null, null, null, null, null, null, null);
         (error, message, _isPolling, _session, _refreshAt, _lastPoll) = ("", "", false, default, 0, double.NegativeInfinity);
-        (IsStarting, _uncertainStart, _endTold) = (false, false, false);
+        (IsStarting, _endTold) = (false, false);
         generation++;
         WorldBossPanel.Forget();
         WorldBossSettlementView.Forget();
