@@ -1,5 +1,6 @@
 using Vantor.Testing;
 using Vantor.Tests.world;
+using VantorNet;
 using VantorNet.WorldBoss;
 
 namespace Vantor.Tests.worldboss;
@@ -63,6 +64,22 @@ public sealed class HubTests : EventTests
         Assert.Equal(WbException.NoAnswer, Ask(() => Feature.Challenge(inTeam: false))!.Code);
         Assert.Null(Ask(() => Feature.Challenge(inTeam: false)));
         Assert.True(WorldBossBattle.Active);
+    }
+
+    /// <summary>He may have been in a shop when the leader called first.</summary>
+    [Fact]
+    public void A_mate_follows_the_last_call()
+    {
+        Begin(isHunter: true);
+        var leader = EventJourney.Register(_server, "b");
+        EventJourney.Investigate(leader);
+        TestServer.Ask(11, new SetDisplayNameReq { name = "a" });
+        TestServer.Tell(leader, 330, new { data = """{"targetName":"a"}""" });
+        Assert.Equal(0, TestServer.Ask(331, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code);
+        string Call() => TestServer.Tell(leader, 76, new { activityId = 1, memberIds = new[] { NetSession.AccountId } })["sessionId"];
+        Call();
+        string last = Call();
+        TestServer.Until(() => WorldBossBattle.Ledger?.SessionId == last);
     }
 
     [Fact]

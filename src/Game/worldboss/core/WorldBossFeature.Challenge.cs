@@ -69,6 +69,8 @@ public sealed partial class WorldBossFeature
         if (GameManager.instance.BattleSceneBusy()) error = "正处于其他战斗，无法加入世界BOSS";
         else
         {
+            // The leader calls again when the first call came to nothing.
+            if (WorldBossBattle.Ledger is { Reporter: false }) WorldBossBattle.Clear();
             try { WorldBossBattle.Accept(api!, start, team: true, reporter: false); }
             catch (WbException problem) { error = problem.Message; return; }
             _joinBy = GameTime.Real + JoinPatience;
