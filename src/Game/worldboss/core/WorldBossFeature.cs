@@ -115,8 +115,9 @@ public sealed partial class WorldBossFeature : Component
             var (own, pauses, penalty, markers) = (await client.Personal(now.activityId), await client.Cooldown(), await client.Punishment(), await client.Markers());
             if (asked != generation) return;
             (activity, personal, cooldown, punishment, worldMarkers) = (now, own, pauses, penalty, markers);
-            await services!.Refresh();
-            await epilogue!.Refresh();
+            // Whatever cannot be settled there must not keep the farewell away.
+            try { await services!.Refresh(); }
+            finally { await epilogue!.Refresh(); }
             // There is no event for him yet: instead of its rules comes what he lacks.
             if (now.activityId == 0 && WorldBossPanel.IsOpen) await client.Rules();
         }
