@@ -81,7 +81,7 @@ public sealed partial class WorldBossPanel : Panel
 
     void Turn(int tab)
     {
-        (_tab, _page) = (tab, 0);
+        (_tab, _page, Feature.message) = (tab, 0, "");
         // The prize that waits, if there is one.
         if (tab == PersonalTab) _tier = Enumerable.Range(0, TierCount).FirstOrDefault(CanClaim);
         Load();
