@@ -161,13 +161,22 @@ public sealed partial class WorldBossPanel : Panel
         Say(fight, "BOSS血条/Left", isKnown ? $"BOSS血量　{now!.curHp:N0} / {now.maxHp:N0}" : "BOSS血量　—");
         Say(fight, "Face/Name", isKnown ? Safe(now!.bossName) : WorldBossPhaseTwoQuest.BossName);
         Say(fight, "Face/State", now == null ? "正在读取…" : StateName(now.status));
-        Say(fight, "Fact0/Value", string.IsNullOrEmpty(markers?.town) ? "暂未公布" : Safe(markers.town) + "城外");
-        Say(fight, "Fact1/Value", string.IsNullOrEmpty(markers?.schedule) ? "—" : Safe(markers.schedule));
+        bool isOver = now is { status: > 1 };
+        Say(fight, "Fact0/Value", isOver ? "—" : string.IsNullOrEmpty(markers?.town) ? "暂未公布" : Safe(markers.town) + "城外");
+        Say(fight, "Fact1/Label", isOver ? "兑换截止" : "出现时间");
+        Say(fight, "Fact1/Value", isOver ? LastExchange(now!.endTime) : string.IsNullOrEmpty(markers?.schedule) ? "—" : Safe(markers.schedule));
         Say(fight, "Fact2/Value", own == null ? "—" : $"{own.totalDamage:N0}");
         Say(fight, "Fact2/Shares", own is { soloDamage: > 0, teamDamage: > 0 } ? $"单人 {own.soloDamage:N0}　组队 {own.teamDamage:N0}" : "");
         Say(fight, "Fact3/Value", own == null ? "—" : own.chestCount + " 个");
         Say(fight, "Rules/Text", Feature.IsStillInvestigating ? Preparation : Rules);
         for (int i = 0; i < Challenges.Length; i++) Ui.Usable(fight.Need(Challenges[i]), Feature.CanChallenge(inTeam: i == 1)).Need("Cursor").On = i == _challengeKey;
+    }
+
+    /// <summary>A day before all of the event is gone.</summary>
+    static string LastExchange(long end)
+    {
+        var last = GameDay.At(DateTimeOffset.FromUnixTimeSeconds(end).AddDays(-1));
+        return $"{last.Month}月{last.Day}日 {last:HH:mm}";
     }
 
     static string StateName(int status) => status switch { 1 => "讨伐中", 2 => "已击败", 3 => "讨伐失败", 4 => "已中止", _ => "未开启" };
