@@ -116,6 +116,8 @@ public sealed partial class NetManager : Component
     /// <summary>Ends the present line first.</summary>
     public async Task<bool> ConnectToAsync(string host, int port, string label)
     {
+        // A new login needs no way back to the old one.
+        if (label != LabelZoneAgain) StopReconnecting();
         if (Connected)
         {
             StopHeartbeat();
