@@ -98,7 +98,7 @@ public sealed partial class LoginPanel : Panel
 
     protected override void FrameTick()
     {
-        if (_busy || !loginRoot.Shown || SaveRecoveryPanel.IsOpen) return;
+        if (_busy || !loginRoot.Shown || SaveRecoveryPanel.IsOpen || !HotfixUpdatePanel.IsClosed) return;
         if (Stops.Index().FirstOrDefault(stop => stop.Item.Get<TextField>() is { HasFocus: true }) is { Item: not null } typing)
         {
             if (_cursor != typing.Index) { _cursor = typing.Index; RefreshCursor(); }

@@ -41,7 +41,7 @@ public sealed class ServerSelectPanel : Panel
 
     protected override void FrameTick()
     {
-        if (ServerSelectLogic.IsEntering) return;
+        if (ServerSelectLogic.IsEntering || !HotfixUpdatePanel.IsClosed) return;
         if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); ServerSelectLogic.CancelSelect(); return; }
         if (_rows.Count == 0) return;
         int by = Pad.arrowDownBtn.IsClick() ? 1 : Pad.arrowUpBtn.IsClick() ? -1 : 0;
