@@ -17,10 +17,11 @@ public sealed class ServerSelectPanel : Panel
 
     void Fill(ZoneInfo[]? zones)
     {
+        // What was there may still be chosen.
+        if (zones == null) { Log.Info("区服列表获取失败"); return; }
         foreach (var row in _rows) row.Destroy();
         _rows.Clear();
-        if (zones == null) Log.Info("区服列表获取失败");
-        (_zones, _cursor) = (zones ?? [], 0);
+        (_zones, _cursor) = (zones, 0);
         foreach (var (i, zone) in _zones.Index())
         {
             var row = m_item.Copy(Entity, hidden: true);
