@@ -28,7 +28,6 @@ public sealed partial class LoginPanel
             (NetSession.AccountId, NetSession.Username, NetSession.Token) = (login.accountId, login.username ?? "", login.token);
             (NetSession.InviteCode, NetSession.InviteeCount) = (login.inviteCode ?? "", login.inviteeCount);
             SaveManager.BindOnlineAccount(login.accountId);
-            SaveRememberedLogin(name);
             CloudSaveManager.ResetSessionState();
             SaveManager.OnlineMode = true;
             ShowWait($"登录成功！{login.username}，正在查询区服...");
@@ -100,10 +99,11 @@ public sealed partial class LoginPanel
         HideTip();
         if (pull.SavePlayer is { } save)
         {
+            SaveRememberedLogin(NetSession.Username);
             SaveManager.EnterOnlineCloud(save);
             Scenes.Load(SceneID.Game);
         }
-        else TitleManager.instance.GetnamePanel.Open(ActorStat.HeroId, CheckNameThenStart);
+        else OpenNamePanel($"新账号「{NetSession.Username}」。账号输错了，就一直退格");
     }
 
     void BackToZones(string why)
@@ -113,6 +113,19 @@ public sealed partial class LoginPanel
     }
 
     // ---- A new hero ----
+
+    /// <summary>Any name makes an account, also one that was mistyped: so there is a way back.</summary>
+    GetnamePanel OpenNamePanel(string note, bool isError = false)
+    {
+        var naming = TitleManager.instance.GetnamePanel;
+        naming.Open(ActorStat.HeroId, CheckNameThenStart, turnBack: () =>
+        {
+            naming.Close();
+            ServerSelectLogic.CancelSelect();
+        });
+        naming.ShowTipOnPanel(note, isError, stays: !isError);
+        return naming;
+    }
 
     async void CheckNameThenStart(string inputName)
     {
@@ -135,15 +148,14 @@ public sealed partial class LoginPanel
 
     void ReopenNamePanel(string reason, string offer = "")
     {
-        var naming = TitleManager.instance.GetnamePanel;
-        naming.Open(ActorStat.HeroId, CheckNameThenStart);
+        var naming = OpenNamePanel(reason, isError: true);
         if (offer != "") naming.Offer(offer);
-        naming.ShowTipOnPanel(reason, isError: true);
     }
 
     void StartGameWithName(string name)
     {
         HideTip();
+        SaveRememberedLogin(NetSession.Username);
         Entity.Hide();
         TitleManager.instance.OnStartGame(name, 0);
         _ = EquipmentDevourOnline.LoadAsync(SaveManager.GetSavePlayer()!);

@@ -32,6 +32,8 @@ public sealed class GetnamePanel : Panel
     public int nameSelectIndex;
     public BtnAnim? left, right;
     public Action<string>? onfinish;
+    /// <summary>For whoever erases more than there is; none where a name is needed.</summary>
+    Action? _turnBack;
     /// <summary>The tip line, made when it is first needed.</summary>
     public Text? _tipText;
     public Entity? _tipRoot;
@@ -50,9 +52,9 @@ public sealed class GetnamePanel : Panel
     }
 
     /// <summary>The caller closes the panel when it is done with the name.</summary>
-    public void Open(string id, Action<string> onfinish)
+    public void Open(string id, Action<string> onfinish, Action? turnBack = null)
     {
-        (this.id, this.onfinish, cursorPos) = (id, onfinish, (0, 0, 0));
+        (this.id, this.onfinish, _turnBack, cursorPos) = (id, onfinish, turnBack, (0, 0, 0));
         Entity.Need("Whose").Need<Text>().Content = DataUtil.tankConfigDic.ContainsKey(id) ? "战车的名字" : id == ActorStat.HeroId ? "你的名字" : "队友的名字";
         Entity.Show();
         ClearTyped();
@@ -130,7 +132,7 @@ public sealed class GetnamePanel : Panel
     protected override void FrameTick()
     {
         if (Pad.aBtn.IsClick()) OnPressA(GetCursorSelectText());
-        else if (Pad.bBtn.IsClick()) Erase();
+        else if (Pad.bBtn.IsClick()) { if (_turnBack != null && GetInputName() == "") _turnBack(); else Erase(); }
         else if (Pad.yBtn.IsClick()) { if (GetInputName() is { Length: > 0 } name) onfinish?.Invoke(name); }
         else if (Pad.lBtn.IsClick()) TurnPage(left, 1);
         else if (Pad.rBtn.IsClick()) TurnPage(right, -1);
@@ -162,8 +164,8 @@ public sealed class GetnamePanel : Panel
     public string GetCursorSelectText() => GetNameArrText(cursorPos.page, cursorPos.row, cursorPos.column);
     public string GetInputName() => string.Concat(nameSelectArr);
 
-    /// <summary>For 3 seconds.</summary>
-    public void ShowTipOnPanel(string text, bool isError)
+    /// <param name="stays">Until the next one, not for 3 seconds.</param>
+    public void ShowTipOnPanel(string text, bool isError, bool stays = false)
     {
         HideTipOnPanel();
         if (string.IsNullOrEmpty(text)) return;
@@ -175,7 +177,7 @@ public sealed class GetnamePanel : Panel
         }
         (_tipText.Content, _tipText.Tint) = (text, isError ? new Color(1, 0.42f, 0.35f) : Color.White);
         _tipRoot!.Show();
-        _hideTip = StartRoutine(Wait.Later(3, HideTipOnPanel));
+        if (!stays) _hideTip = StartRoutine(Wait.Later(3, HideTipOnPanel));
     }
 
     Routine? _hideTip;
