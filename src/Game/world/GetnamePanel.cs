@@ -41,6 +41,7 @@ public sealed class GetnamePanel : Panel
     Entity Cells => Entity.Need("Content");
     /// <summary>What the keyboard field held before its last change.</summary>
     string _typed = "";
+    string _offered = "";
 
     protected override void Created()
     {
@@ -71,6 +72,7 @@ public sealed class GetnamePanel : Panel
         (nameSelectArr, nameSelectIndex) = (["", "", "", ""], 0);
         RefreshTop();
         foreach (char sign in name) OnPressA(sign.ToString());
+        _offered = name;
     }
 
     public void InitPage()
@@ -112,6 +114,8 @@ public sealed class GetnamePanel : Panel
     /// <summary>The field is only a source of signs: the name lives in the slots.</summary>
     void TakeTyped(string content)
     {
+        // Whoever types has a name of his own.
+        if (_typed == "" && content != "" && GetInputName() == _offered) Offer("");
         if (content.Length > _typed.Length) foreach (char sign in content[_typed.Length..].Where(sign => !char.IsWhiteSpace(sign))) OnPressA(sign.ToString());
         else if (content.Length < _typed.Length)
         {

@@ -78,7 +78,7 @@ public class TitleTests
     }
 
     [Fact]
-    public void Typed_signs_go_to_the_slots_of_the_name()
+    public void Typed_signs_take_the_place_of_the_offered_name()
     {
         using var game = TestGame.Title();
         TestGame.Tap(Key.A, frames: 5);
@@ -91,6 +91,6 @@ public class TitleTests
         Host.Step();
         GetnamePanel.instance.inputField.Leave();
         TestGame.Tap(Key.Y);
-        Assert.Equal("石头阿", named);
+        Assert.Equal("阿", named);
     }
 }
