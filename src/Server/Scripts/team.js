@@ -26,7 +26,7 @@ GameHotfix.Team = {
             name: member.name, value: !member.inRange ? member.locId || "不在线" : member.isLeader ? "队长" : "", head: member.name, note: this.whereIs(member),
             text: "队友遇敌时，\n附近的人会一起参战。",
         }));
-        if (this.invitation) rows.push({ name: `${this.invitation.inviterName}的队伍`, value: "邀请你", head: "邀请", note: "A 加入　X 谢绝", text: "一起走，一起打。", act: "answer" });
+        if (this.invitation) rows.push({ name: `${this.invitation.inviterName}的队伍`, value: "邀请你", head: "邀请", text: "一起走，一起打。", act: "answer" });
         if (this.members.length < 2) {
             for (const { name } of GameHotfix.Friends.list.filter(friend => friend.type === 1 && friend.online === "在线"))
                 rows.push({ name: `邀请${name}`, value: "好友", head: name, note: this.note, text: "一起走，一起打。", act: "invite", target: name });
