@@ -7,7 +7,7 @@ GameHotfix.Looks = {
         this.tab = Math.min(this.tab, members.length - 1);
         const looks = Game.GetSkinListText(members[this.tab][0]).trim().split("\n").map(line => line.split("\u0001"));
         Game.ShowScreen(JSON.stringify({
-            title: "外观", tabs: members.map(member => member[1]), tab: this.tab, keys: ["A 穿上", "X 改名"], input: this.isNaming ? "新的名字，回车" : "",
+            title: "外观", tabs: members.map(member => member[1]), tab: this.tab, keys: looks.length > 1 ? ["A 穿上", "X 改名"] : ["X 改名"], input: this.isNaming ? "新的名字，回车" : "",
             rows: looks.map(([id, name, isOwned, isWorn]) => ({
                 name, value: isWorn === "1" ? "穿着" : isOwned === "1" ? "" : "没有", head: name, note: this.note,
                 picture: id === "" ? "Image/ActorHead/" + members[this.tab][0] : Game.GetSkinIconAddr(id),
@@ -26,4 +26,4 @@ GameHotfix.Looks = {
         });
     },
 };
-GameHotfix.Menu.push({ name: "外观", picture: "Image/Item/ec_0003", text: "换一身衣服，\n或者换个名字。", open() { GameHotfix.Looks.isNaming = false; GameHotfix.Looks.show(); } });
+GameHotfix.Menu.push({ name: "外观", picture: "Image/Item/ec_0003", text: "换个名字。", open() { GameHotfix.Looks.isNaming = false; GameHotfix.Looks.show(); } });
