@@ -4,24 +4,27 @@ namespace VantorNet;
 public static partial class HotfixBridge
 {
     /// <summary>
-    /// Puts it into the save together with the mark that shows it, in one write. Taken twice it comes once. Gives a text when it cannot be taken now.
+    /// Puts them into the save together with the marks that show them, in one write. Taken twice they come once. Gives a text when one of them has to stay.
     /// </summary>
-    /// <param name="rewardJson">A <see cref="MailReward"/>.</param>
-    public static string TakeMail(string rewardJson)
+    /// <param name="rewardsJson">A list of <see cref="MailReward"/>.</param>
+    public static string TakeMails(string rewardsJson)
     {
         if (Live is not { } save || World is null || IsInBattle()) return "现在腾不出手";
-        if (Guard("读邮件失败", null, () => WireJson.Read<MailReward>(rewardJson)) is not { mark.Length: > 0 } reward) return "邮件读不出来";
-        if (!save.eventDic.ContainsKey(reward.mark))
+        if (Guard("读邮件失败", null, () => WireJson.Read<MailReward[]>(rewardsJson)) is not { } rewards) return "邮件读不出来";
+        string refusal = "";
+        foreach (var reward in rewards)
         {
-            if (save.gold < reward.price) return "金币不够";
+            if (reward.mark is not { Length: > 0 } mark) { refusal = "邮件读不出来"; continue; }
+            if (save.eventDic.ContainsKey(mark)) continue;
+            if (save.gold < reward.price) { refusal = "金币不够"; continue; }
             save.gold -= (int)reward.price;
-            GoldIncome.Earn("mail", (int)Math.Min(reward.gold, int.MaxValue), reward.mark);
+            GoldIncome.Earn("mail", (int)Math.Min(reward.gold, int.MaxValue), mark);
             save.legend = (int)Math.Min(save.legend + reward.legend, int.MaxValue);
             foreach (var item in reward.items ?? []) ItemGrant.GrantToBagOrWarehouse(item);
-            save.UpdateEventStat(reward.mark, 1);
+            save.UpdateEventStat(mark, 1);
         }
         StoreAtOnce();
-        return "";
+        return refusal;
     }
 
     /// <summary>What the player can part with: his bag and the warehouse, each thing as it lies in the save.</summary>

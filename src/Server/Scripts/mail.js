@@ -41,10 +41,9 @@ GameHotfix.Mail = {
 
     // Into the save. What cannot be paid stays for later.
     take(mails) {
-        const refusals = mails.map(mail => Game.TakeMail(mail.rewardJson)).filter(refusal => refusal);
-        this.note = refusals[0] ?? "";
+        this.note = Game.TakeMails(`[${mails.map(mail => mail.rewardJson).join()}]`);
         this.mark();
-        return refusals.length === 0;
+        return this.note === "";
     },
 
     // The server calls a mail done when the save has arrived there; the player has it already.
