@@ -38,6 +38,9 @@ public static partial class HotfixBridge
         member.id, ActorNameLookup.Of(member.id), member.level, member.hp, member.hpMax, member.strength, member.speed, member.stamina,
         member.IsHumanTeamer(), member.tankId, Live.GetTankStatById(member.tankId)?.isRent == true)) ?? []));
 
+    /// <summary>The heroes of other players on this map, one a line.</summary>
+    public static string GetPlayersHereText() => Lines(SameScreenAgent.Instance?.Avatars.Values.Select(other => other.HeroName).Where(name => name != "") ?? []);
+
     /// <summary>The titles that the player may bear: id and name.</summary>
     public static string GetCallListText() => Lines(Live?.calls.Where(id => !string.IsNullOrEmpty(id)).Select(id => Record(id, GetItemName(id))) ?? []);
     /// <summary>Of each town: id, name, renown and the most that there is.</summary>

@@ -27,6 +27,7 @@ public sealed class RemoteAvatar(GameManager world, Vector2 at)
     double _lastDue;
     int _lastSeq;
 
+    public string HeroName => _last.name ?? "";
     public bool Exists => _leader.Entity.Exists();
     public Vector3 Position => _leader.Entity.Position;
     IEnumerable<TeamFollowerControl> All => _followers.Select(follower => follower.Walker).Prepend(_leader);

@@ -1,6 +1,6 @@
 // Who knows whom. 300 lists them, 301 asks somebody by name, 302 answers or ends it.
 GameHotfix.Friends = {
-    list: [], note: "", isNaming: false,
+    list: [], strangers: [], note: "", isNaming: false,
     ties: ["", "", "想和你做朋友", "还没回答"],
 
     open() {
@@ -10,11 +10,16 @@ GameHotfix.Friends = {
         this.show();
     },
 
+    // Whoever stands on the same map need not be named.
+    here() { return Game.GetPlayersHereText().split("\n").filter(name => name); },
+
     show() {
         const rows = this.list.map(friend => ({
             name: friend.name, value: friend.type === 1 ? friend.online : this.ties[friend.type], head: friend.name, note: friend.online,
             text: friend.type === 1 ? "一起赶过路的人。\n\n他在线的时候，\n你们可以私聊。" : friend.type === 2 ? "他想和你做朋友。" : "等他回答。",
         }));
+        this.strangers = this.here().filter(name => !this.list.some(friend => friend.name === name));
+        for (const name of this.strangers) rows.push({ name: `加${name}`, value: "在这里", head: name, note: this.note, text: "问他要不要做朋友。" });
         rows.push({ name: "加好友…", value: "", head: "加好友", note: this.note, text: "知道名字就行。\n他得在线。" });
         Game.ShowScreen(JSON.stringify({
             title: "好友", rows, keys: this.list.length > 0 ? ["A 选择", "Y 删除"] : ["A 选择"], input: this.isNaming ? "他叫什么？回车" : "",
@@ -22,11 +27,12 @@ GameHotfix.Friends = {
     },
 
     told(what, at, text) {
-        const friend = this.list[at];
+        const friend = this.list[at], stranger = this.strangers[at - this.list.length];
         if (what === "say") {
             GameHotfix.ask(301, { name: text });
             this.isNaming = false;
         }
+        else if (what === "A" && stranger) GameHotfix.ask(301, { name: stranger });
         else if (what === "A" && !friend) this.isNaming = true;
         else if (what === "A" && friend.type === 1) { GameHotfix.Chat.open(friend.name); return; }
         else if (what === "A" && friend.type === 2) this.answer(friend, 1);

@@ -28,8 +28,9 @@ GameHotfix.Team = {
         }));
         if (this.invitation) rows.push({ name: `${this.invitation.inviterName}的队伍`, value: "邀请你", head: "邀请", text: "一起走，一起打。", act: "answer" });
         if (this.members.length < 2) {
-            for (const { name } of GameHotfix.Friends.list.filter(friend => friend.type === 1 && friend.online === "在线"))
-                rows.push({ name: `邀请${name}`, value: "好友", head: name, note: this.note, text: "一起走，一起打。", act: "invite", target: name });
+            const friends = GameHotfix.Friends.list.filter(friend => friend.type === 1 && friend.online === "在线").map(friend => friend.name);
+            for (const name of new Set([...friends, ...GameHotfix.Friends.here()]))
+                rows.push({ name: `邀请${name}`, value: friends.includes(name) ? "好友" : "在这里", head: name, note: this.note, text: "一起走，一起打。", act: "invite", target: name });
             rows.push({ name: "邀请…", value: "", head: "邀请", note: this.note, text: "知道名字就行。\n他得在线。\n\n一支队伍两个人。", act: "invite" });
         }
         if (this.members.length > 0) rows.push({ name: "离开队伍", value: "", head: "离开队伍", note: this.note, text: "各走各的路。", act: "leave" });
