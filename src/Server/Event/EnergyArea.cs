@@ -250,6 +250,9 @@ sealed class EnergyArea(Zone zone, EventCourse course, StoryArea stories, MailAr
     public IEnumerable<WbTitleRight> TitlesOf(long account) =>
         RightsOf(account).worn.Select(title => new WbTitleRight { ownerAccountId = account, actorId = title.Value, titleId = title.Key });
 
+    /// <summary>The hero's, which others read over his head.</summary>
+    public string TitleOf(long account) => RightsOf(account).worn.FirstOrDefault(title => title.Value == ActorStat.HeroId).Key ?? "";
+
     public IEnumerable<WbCosmeticRight> EffectsOf(long account) => RightsOf(account) is { weapon.Length: > 0 } rights
         ? [new() { ownerAccountId = account, effectId = rights.effect, weaponInstanceId = rights.weapon, scope = "account", permanent = true, equipped = true }] : [];
 

@@ -128,6 +128,8 @@ sealed class PrizeArea(Zone zone, EventCourse course, StoryArea stories, EnergyA
             foreach (string other in rights.worn.Keys.Where(other => other == title || rights.worn[other] == ask.shadowKey).ToArray()) rights.worn.Remove(other);
             if (ask.shadowKey != "") rights.worn[title] = ask.shadowKey;
         });
+        // Others see it with his name.
+        zone.Rename(player, player.Name);
         return ask.shadowKey == "" ? "已卸下称号。" : "已装备称号。";
     });
 

@@ -27,10 +27,12 @@ sealed class PresenceArea
         zone.Renamed += player =>
         {
             if (!_places.TryGetValue(player.Account, out var place)) return;
-            place.name = player.Name;
+            (place.name, place.titleId) = (player.Name, TitleOf(player.Account));
             Tell(player, Changed, place);
         };
     }
+
+    public Func<long, string> TitleOf = _ => "";
 
     /// <summary>Somebody has lost his connection and has not come back in time.</summary>
     public event Action<Player>? Forgotten;
@@ -45,7 +47,7 @@ sealed class PresenceArea
         if (_places.TryGetValue(player.Account, out var old) && old.locId != ask.locId) Tell(player, Gone, old);
         var place = _places[player.Account] = new()
         {
-            accountId = player.Account, name = player.Name, locId = ask.locId, x = ask.x, y = ask.y, dir = ask.dir, state = ask.state,
+            accountId = player.Account, name = player.Name, titleId = TitleOf(player.Account), locId = ask.locId, x = ask.x, y = ask.y, dir = ask.dir, state = ask.state,
             vehicleId = ask.vehicleId, unitId = ask.unitId, followers = Seen(ask.followers!), skinId = ask.skinId,
         };
         Tell(player, Here, place);

@@ -303,7 +303,10 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Assert.True(Do("open-reward", "12", "wb_title_final_hit").State!.finalHitTitleOwned);
         Assert.Equal(("main1", ""), (Do("final-title-equip", "13", "main1").State!.finalHitTitleActorId, Do("final-title-unequip", "14").State!.finalHitTitleActorId));
         // So has everybody who was there.
+        var (other, _) = _server.Enter("b");
+        foreach (var who in new[] { line, other }) Tell(who, 12, new { locId = "砂原", x = 1, y = 1 });
         Assert.Equal("main1", Do("disaster-title-equip", "15", "main1").State!.disasterTitleActorId);
+        Assert.Equal("wb_title_disaster", TestServer.Next(other, 9200).Body.GetProperty("player").GetProperty("titleId").GetString());
         // The first three get paint for a tank.
         Assert.Equal([0, 0, 1000], new[] { "16", "16", "17" }.Select(id => Do("open-reward", id, "skin_boss_01").Code));
         Assert.Equal("crimson", Assert.Single(Ask<WbVehicleSkins>(line, 151, new { action = "query" }).skins!).family);
