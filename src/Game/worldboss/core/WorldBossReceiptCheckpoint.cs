@@ -21,7 +21,7 @@ public static class WorldBossReceiptCheckpoint
         CloudSaveManager.MarkDirtyAndPushSoon();
     }
 
-    /// <summary>Takes map and shovel out of the bag. False when that has happened before.</summary>
+    /// <summary>Takes map and shovel out of the bag; a shovel that was put away meanwhile stays there. False when that has happened before.</summary>
     public static bool ApplyTreasure(SavePlayer save, WbTreasureStatus status, WbTreasureReceipt receipt, string request, Action checkpoint)
     {
         if (!(receipt.ok || receipt.found) || receipt is not { rewardSent: true, recordId: > 0, mailId: > 0, rewardNum: 1 } || receipt.reqId != request || receipt.rewardItemId != status.rewardItemId
@@ -30,7 +30,6 @@ public static class WorldBossReceiptCheckpoint
         if (save.GetEventStat(marker) > 0) return false;
         if (receipt.consume is not { Length: 2 } cost || cost.Any(line => line is not { num: 1 }) || !cost.Select(line => line.itemId).ToHashSet().SetEquals([status.mapItemId, status.shovelItemId]))
             throw WbException.Mismatched("寻宝扣耗回执不符，未修改背包");
-        if (!save.items.Exists(item => item.id == status.shovelItemId && item.num > 0)) throw WbException.Mismatched("寻宝材料与回执不一致，请联系管理员核对，奖励不会重复领取");
 
         var (bag, counts) = (save.items.ToArray(), save.items.ConvertAll(item => item.num));
         Apply(save, marker, checkpoint, change: () =>
