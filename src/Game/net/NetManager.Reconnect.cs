@@ -9,7 +9,7 @@ public sealed partial class NetManager
     const float HeartbeatPause = 10;
     const int HeartbeatsToCloudSave = 6;
     const double LongestReconnect = 150;
-    const string LineLost = "与服务器失去连接，请重新登录";
+    const string LineLost = "与服务器失去连接，请重新登录。\n断线以后的进度不算数";
     /// <summary>Seconds before each attempt; the last one stays.</summary>
     static readonly int[] ReconnectWaits = [0, 1, 1, 2, 2, 3, 3, 4, 5];
 
@@ -82,7 +82,7 @@ public sealed partial class NetManager
     IEnumerable<Wait> TryToReconnect()
     {
         Log("网络断开，开始自动重连…");
-        TipLine.Stand("网络断开，正在重连…", () => IsReconnecting);
+        TipLine.Stand("网络断开，正在重连…连上之前的进度可能不算数", () => IsReconnecting);
         int attempts = 0;
         for (double deadline = GameTime.Real + LongestReconnect; GameTime.Real < deadline;)
         {
