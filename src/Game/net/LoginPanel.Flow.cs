@@ -9,7 +9,7 @@ public sealed partial class LoginPanel
     public async void OnLoginClick()
     {
         if (_busy) return;
-        if (!IsFilled("请输入账号", "请输入密码")) return;
+        if (!IsFilled("请输入账号（3 位以上）", "请输入密码（6 位以上）")) return;
         string name = accountInput.Content.Trim(), password = passwordInput.Content;
         _busy = true;
         passwordInput.Leave();
