@@ -13,7 +13,7 @@ public sealed class Talk砂原关卡 : StoryTalk
     {
         // A tank has a name from the day on which it was found, wherever it stands now.
         hasNo1 = Save.nameDic.ContainsKey(FirstTank);
-        Says(Sentry, "打算从这儿\n往前取吗？");
+        Says(Sentry, "打算从这儿\n往前去吗？");
         Answers(Choice("是", Ask), Choice("否", Leave));
         At("t1000");
         Says(Sentry, "那么过去吧！\n小心点，前面的怪物\n很凶！");

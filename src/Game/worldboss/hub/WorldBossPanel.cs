@@ -7,7 +7,7 @@ public sealed partial class WorldBossPanel : Panel
     const int RanksOfAnswer = 20;
     public const int FightTab = 0, PersonalTab = 4;
     const int IntroTab = 1, RewardTab = 2, TogetherTab = 3, RankTab = 5, ChestTab = 6;
-    static readonly string[] Tabs = ["讨伐", "活动介绍", "断章之影\n活动奖励一览", "全服能量\n收集进度", "个人能力\n收集进度", "累计伤害\n排行榜", "宝箱"];
+    static readonly string[] Tabs = ["讨伐", "活动介绍", "断章之影\n活动奖励一览", "全服能量\n收集进度", "个人能量\n收集进度", "累计伤害\n排行榜", "宝箱"];
     const string Rules = "每回合换一种盾　六种属性的武器都要带\n单人25回合　组队20回合，伤害翻倍　挑战次数不限\n打满回合或提前击败BOSS　每人1个宝箱　每天最多20个\n提前逃跑不给宝箱　已造成的伤害保留";
     /// <summary>For whoever has not heard yet what it is all about.</summary>
     const string Preparation = "先找家酒吧打听怪事，完成衰毒、怒火两次调查。\n回猎人协会总部交差，领取用品，备齐各属性武器。\n追猎残影，收集能量：大家的伤害都会提高，\n每到一个阶段还有奖励。";
