@@ -92,7 +92,9 @@ static class Program
     {
         Dice.Seed(options.Seed ?? Random.Shared.Next());
         GameStart.Prepare();
-        ServerProgram.Run(new(Files.Data, options.Port, options.Port + 100, options.IsOpen ? Identity.Addresses() : []));
+        var open = options.IsOpen ? Identity.Addresses() : [];
+        if (options.IsOpen && open.Length == 0) Console.WriteLine("This computer is in no network: only its own games can join.");
+        ServerProgram.Run(new(Files.Data, options.Port, options.Port + 100, open));
         return 0;
     }
 
