@@ -41,6 +41,8 @@ public static class NextGoal
 
     public static string AfterTheLastBounty(Voice voice) => NobodyLeft[(int)voice];
 
+    public static bool IsOver => Next == null && Bounty == null;
+
     static bool HasFighter => HasFlag(Talk女战士剧情.Brawl) || SaveManager.GetSavePlayer()!.HasActor("main3");
     static bool IsTaken(string quest) => TaskHelper.GetTaskStatCode(quest) != null;
     static bool IsDone(string quest) => TaskHelper.GetTaskStat(quest) == TaskStat.Finished;

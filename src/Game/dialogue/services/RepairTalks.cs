@@ -93,7 +93,13 @@ public sealed class TalkBaba : RepairTalk
         }), Choice("否", Leave));
         Say("t6000", "混蛋，\n你这家伙！", "t6001");
         Say("t6001", "你呀！\n真让我感动！\n明白吗？", "t6002");
-        Say("t6002", NextGoal.In(NextGoal.Voice.Father));
+        Say("t6002", NextGoal.In(NextGoal.Voice.Father), NextGoal.IsOver ? "t6003" : Leave);
+        // What the plate in the blue device leaves open.
+        Say("t6003", "那个蓝匣子，你看过了。\n那年我去找零件，\n就抱回来一个你。", "t6004");
+        Say("t6004", "名字，牌子上写好了。\n省得我想。", "t6005");
+        Say("t6005", "四零四，我找过三年。\n没找着。\n后来你会走了，没空找。", "t6006");
+        Say("t6006", "哪天有人来领，\n就说是零件。\n装上了，不退。", "t6007");
+        Say("t6007", "……吃饭。");
         Say("t9998", "算了，\n这次不收你的钱！\n免费给你修！");
         return startId;
     }
