@@ -127,7 +127,7 @@ public sealed partial class ArenaPanel
             Ui.Write(Ui.Box(cell, "Count", "BL", 98, 10, 122, 54)).ShrinkTo = 0.7f;
         }
         Ui.Press(page, "Claim", "TR", -34, -198, 420, 106, "");
-        Ui.Label(page, "每场已结算的排位胜利均计入周胜；等级越高，奖励越多", "TL", 48, -316, 900, 44, TextSize.Hint, color: Palette.Stone4);
+        Ui.Label(page, "排位赛赢一场，周胜加一。等级越高，奖励越多。", "TL", 48, -316, 900, 44, TextSize.Hint, color: Palette.Stone4);
 
         Ui.Line(page, "T", 0, -376, Width, 0);
         Ui.Label(page, "月结钻石", "TL", 48, -396, 400, 70, TextSize.Head, color: Palette.Rust6);

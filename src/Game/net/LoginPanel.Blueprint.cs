@@ -29,7 +29,7 @@ public sealed partial class LoginPanel
         var frame = Ui.Frame(form, "Frame", "B", 0, 144, 544, 342);
         Ui.Label(frame, "账号", "TL", 36, -36, 80, 84);
         Ui.Label(frame, "密码", "TL", 36, -128, 80, 84);
-        screen.accountInput = Ui.Field(frame, "user", "TR", -32, -36, 386, 84, "三个字以上", limit: 32);
+        screen.accountInput = Ui.Field(frame, "user", "TR", -32, -36, 386, 84, "三位以上", limit: 32);
         screen.passwordInput = Ui.Field(frame, "password", "TR", -32, -128, 386, 84, "六位以上", secret: true, limit: 64);
         // Enter presses it from both fields, so it is lit all the time.
         Ui.Press(frame, "login", "BL", 32, 32, 234, 88, "登录").Add<Button>().Need<Plate>().normal = Ui.Art("key_lit");

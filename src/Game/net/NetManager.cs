@@ -176,7 +176,7 @@ public sealed partial class NetManager : Component
             if (reply.code < 0 || save != SaveManager.GetSavePlayer()) return;
             // As for a save that came back under another account. Nobody else sees a name over him until he has one of his own.
             _refusedName = name;
-            HotfixBridge.Tip($"「{name}」这个名字在这里有人用了，别人看不到。\n猎人终端的“外观”里可以改名。");
+            HotfixBridge.Tip($"「{name}」在这里是别人的名字。\n按<key=Y>，在「外观」里改名。");
             return;
         }
         _reportedName = name;

@@ -78,7 +78,7 @@ GameHotfix.Replies[323] = (code, message, data) => {
 };
 GameHotfix.Pushes[9502] = news => {
     // What somebody buys at the market he has at once.
-    if (news.title !== "买到的东西") Game.Tip(`有你的信。按 ${Game.GetKeyName(Game.GetKey("Y"))}，在邮箱里。`);
+    if (news.title !== "买到的东西") Game.Tip("有你的信。\n按<key=Y>，在「邮箱」里领。");
     GameHotfix.Mail.fetch();
 };
 GameHotfix.Returns["邮箱"] = () => GameHotfix.Mail.open();

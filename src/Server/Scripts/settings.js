@@ -3,7 +3,7 @@ GameHotfix.Settings = {
     tab: 0,
     buttons: [
         { id: "A", name: "确认", text: "说话、使用、选择，\n还有开炮。" }, { id: "B", name: "返回", text: "退一步。" },
-        { id: "X", name: "菜单", text: "背包、装备、能力。" }, { id: "Y", name: "联机菜单", text: "猎人终端。\n设置也在里面。" },
+        { id: "X", name: "菜单", text: "背包、装备、能力。" }, { id: "Y", name: "终端", text: "邮箱、队伍、集市。\n设置也在里面。" },
         { id: "L", name: "上一页", text: "在地图上：\n上车、下车。" }, { id: "R", name: "下一页", text: "在地图上：\n车上的传真。" },
     ],
     firstPadKey: 330,

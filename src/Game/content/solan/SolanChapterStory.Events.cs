@@ -126,7 +126,7 @@ public static partial class SolanChapterStory
             Say(map, ["通缉目标：神秘人", "赏金：20钻石", isPaid ? "赏金已领取。" : "传闻神秘人在有裂缝的树丛中偶尔会出没。"], null, finish);
         else Ask(map, "神秘人已被击败。领取赏金20钻石？", "领取", () => SolanChapterClient.Act(map, "bounty-claim", done =>
         {
-            if (done) Say(map, ["赏金20钻石收好了！"], null, finish); else finish();
+            if (done) Say(map, ["赏金20钻石收好了！", "收据上写着付款人：\n神秘人。", "备注：\n「总算有个没跑的。」"], null, finish); else finish();
         }), finish);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class WugeVillageStory
     void Henchman(Action finish)
     {
         if (Flag(Rewarded) > 0) finish();
-        else if (Flag(Won) > 0) Say(["参丸……"], () => Pay(finish));
+        else if (Flag(Won) > 0) Say(["参丸……", "（他放下一颗参丸。）"], () => Pay(finish));
         else if (IsOnTank) Say(["和人打招呼时应当从车上下来才是礼貌。"], finish);
         else SolanChapterStory.Ask(map, ["头儿把这个镇子交给我们了！", "不可捉摸的勇士弄得我们团团转。", "真麻烦！", "还不快从镇子里滚出去？"],
             ("是", () => Say(["快滚吧。胆小鬼！"], finish)),
