@@ -233,8 +233,8 @@ public sealed class BattleCommandPanel : BattlePanel
             Ui.Write(Ui.Box(row, "Text", "L", 34, 0, 240, 78), name);
         }
 
-        var usual = Ui.Ground(Ui.Box(panel, "DefaultAtk", "B", -414, 314, 484, 96), "box");
-        CommandRow(usual, "Item", "C", 0, 0, 468, 250);
+        var usual = Ui.Ground(Ui.Box(panel, "DefaultAtk", "B", -378, 314, 556, 96), "box");
+        CommandRow(usual, "Item", "C", 0, 0, 540, 322);
         Ui.Inlay(usual, "arrow_up_lit", "T", 0, 14, 52, 30);
         return panel;
     }

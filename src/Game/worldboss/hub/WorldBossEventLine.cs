@@ -9,12 +9,15 @@ public sealed class WorldBossEventLine : Component
     static readonly Vector2 _inBattle = new(710, -95);
 
     Text _text = null!;
+    /// <summary>Behind the text: letters alone are lost on clouds.</summary>
+    Entity _plate = null!;
 
     public static void Boot()
     {
         var root = Ui.Box(null, nameof(WorldBossEventLine));
         root.Add<Canvas>().Order = Order;
         var line = root.Add<WorldBossEventLine>();
+        line._plate = Ui.Ground(Ui.Box(root, "Plate", "T", 0, Top, 0, 0), "box");
         line._text = Ui.Write(Ui.Box(root, "Text", "T", 0, Top, 975, 77), size: TextSize.Small, align: Align.Upper, color: Palette.Stone6);
         line._text.Outline = Palette.Ink;
         Scenes.KeepForRun(root);
@@ -24,6 +27,9 @@ public sealed class WorldBossEventLine : Component
     {
         _text.Content = WorldBossBattle.Ledger is { } ledger ? OfFight(ledger) : OfPunishment(WorldBossFeature.Instance);
         _text.Need<Rect>().Place = WorldBossBattle.Active ? _inBattle : new(0, Top);
+        _plate.On = _text.Content != "";
+        var (plate, lines) = (_plate.Need<Rect>(), _text.Content.Contains('\n') ? 2 : 1);
+        (plate.Place, plate.Width, plate.Height) = (_text.Need<Rect>().Place + new Vector2(0, 12), _text.PreferredWidth + 56, 20 + 42 * lines);
     }
 
     static string OfFight(WbBattleLedger ledger)
