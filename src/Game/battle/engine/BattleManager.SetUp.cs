@@ -5,6 +5,7 @@ public sealed partial class BattleManager
 {
     const int MostMembers = 4;
     const float SurpriseRate = 0.05f;
+    static int _fights;
 
     protected override void Started()
     {
@@ -14,6 +15,8 @@ public sealed partial class BattleManager
         {
             music.Clip = battleBgm.ElementAtOrDefault(BattleParam.isBoss ? 1 : 0);
             music.Play();
+            // A hundred fights an hour would else open with the same bars: every second one begins with the hunters' theme, two thirds into the clip.
+            if (!BattleParam.isBoss && _fights++ % 2 == 1 && music.Clip is { } clip) music.Position = clip.Samples.Length / 3 * 2;
         }
         (BattleParam.exp, BattleParam.gold, BattleParam.getItems) = (0, 0, []);
         BattleResult.Reset();
