@@ -39,7 +39,7 @@ static int LoadTemplates()
         found.UnionWith(Templates.All(file[..file.LastIndexOf('/')]));
     }
     foreach (var map in found.SelectMany(template => template.GetAll<TileMap>()))
-        foreach (var tile in map.Legend.Select(line => line[(line.IndexOf(' ') + 1)..]))
+        foreach (var tile in map.Legend.SelectMany(line => line.Split(' ').Skip(1)))
             if (!MapGround.Paints(tile) && Sprite.Get("Image/" + tile) == null && Sprite.All("Image/" + tile).Count == 0) ContentLog.Missing("tile", "Image/" + tile);
     return found.Count;
 }

@@ -11,7 +11,10 @@ public sealed partial class TileMap : Component
 
     /// <summary>Rows of signs, upper one first; without rows of its own a layer takes the plan of its map file.</summary>
     public string[] Rows = [];
-    /// <summary>Signs, a blank, the picture below Image: ".# ground/sand". A picture with several sprites is animated.</summary>
+    /// <summary>
+    /// Signs, a blank, the picture below Image: ".# ground/sand". A picture with several sprites is animated.
+    /// Of several pictures ("t Thing/pine Thing/pine2") each cell shows one, always the same.
+    /// </summary>
     public string[] Legend = [];
     /// <summary>The cell of the lower left sign.</summary>
     public int Left, Bottom;
@@ -82,17 +85,26 @@ public sealed partial class TileMap : Component
     {
         if (_filled) return;
         _filled = true;
-        var tiles = new Dictionary<char, Tile>();
+        var tiles = new Dictionary<char, Tile[]>();
         foreach (string line in Legend)
         {
             int blank = line.IndexOf(' ');
             if (blank < 1) { Log.Error($"{Entity}: the legend \"{line}\" needs signs, a blank and a picture"); continue; }
-            var tile = new Tile(line[(blank + 1)..]);
-            foreach (char sign in line.AsSpan(0, blank)) tiles.TryAdd(sign, tile);
+            Tile[] kinds = [.. line[(blank + 1)..].Split(' ').Select(name => new Tile(name))];
+            foreach (char sign in line.AsSpan(0, blank)) tiles.TryAdd(sign, kinds);
         }
         for (int row = 0; row < Rows.Length; row++)
             for (int column = 0; column < Rows[row].Length; column++)
-                if (tiles.TryGetValue(Rows[row][column], out var tile)) Put(Left + column, Bottom + Rows.Length - 1 - row, tile);
+                if (tiles.TryGetValue(Rows[row][column], out var kinds)) Put(Left + column, Bottom + Rows.Length - 1 - row, kinds[Kind(column, row, kinds.Length)]);
+    }
+
+    /// <summary>By chance, but the same for a cell at all times.</summary>
+    static int Kind(int column, int row, int kinds)
+    {
+        if (kinds == 1) return 0;
+        uint n = unchecked((uint)column * 374761393 + (uint)row * 668265263);
+        n = unchecked((n ^ (n >> 13)) * 1274126177);
+        return (int)((n >> 16) % (uint)kinds);
     }
 
     (int, int, int, int) Measure()

@@ -7,7 +7,7 @@ static class MapSurroundings
     const int Cells = 20;
     /// <summary>Below every layer of every map.</summary>
     const int Order = -100;
-    static readonly Color Night = new(0.3f, 0.3f, 0.42f);
+    static readonly Color Night = new(0.16f, 0.15f, 0.25f);
 
     /// <summary>Corners of all that is drawn in tiles; none for a map without any.</summary>
     public static (Vector2 Min, Vector2 Max)? Measure(Entity map)

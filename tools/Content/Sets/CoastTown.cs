@@ -16,7 +16,7 @@ static class CoastTown
         Workshop(output, "Dovrin镇车库", "wrench", 15);
 
         var things = new ThingList(output);
-        things.Stand("palm", Palm());
+        things.Grow("palm", Palm(9), Palm(8, mirrored: true), Palm(7), Palm(9, mirrored: true));
         things.Stand("garland", Garland(), cells: 4);
         things.Stand("parasol", Parasol(), cells: 2);
         things.Stand("speakers", Speakers(), cells: 2);
@@ -127,17 +127,18 @@ static class CoastTown
         lot.HandOver(output, map);
     }
 
-    static Canvas Palm()
+    static Canvas Palm(int rings, bool mirrored = false)
     {
-        var canvas = new Canvas(46, 58);
-        for (int i = 0; i < 9; i++) canvas.Put(Limb(21 + i * i * 0.06, 55 - i * 5, 2.8 - i * 0.1, 21 + (i + 1) * (i + 1) * 0.06, 50 - i * 5, 2.6 - i * 0.1), "bark1 sand1-5", edge: Edge.Soft, add: i % 2 * 0.4);
+        var canvas = new Canvas(46, 58, mirrored: mirrored);
+        double crownX = 21 + rings * rings * 0.06 + 0.1, crownY = 58 - rings * 5;
+        for (int i = 0; i < rings; i++) canvas.Put(Limb(21 + i * i * 0.06, 55 - i * 5, 2.8 - i * 0.1, 21 + (i + 1) * (i + 1) * 0.06, 50 - i * 5, 2.6 - i * 0.1), "bark1 sand1-5", edge: Edge.Soft, add: i % 2 * 0.4);
         foreach (var (dx, dy, drop) in new[] { (-19, -2, 13), (19, -1, 13), (-13, -10, 1), (14, -10, 2), (-8, 8, 12), (10, 8, 12), (1, -13, -2) })
         {
-            double x = 26, y = 13, toX = x + dx, toY = y + dy * 0.7 + drop * 0.5;
+            double x = crownX, y = crownY, toX = x + dx, toY = y + dy * 0.7 + drop * 0.5;
             canvas.Put(Plate([(x - 1, y - 2), (x + dx * 0.5, y + dy * 0.8 - 4), (toX, toY), (x + dx * 0.5, y + dy * 0.8 + 2), (x + 1, y + 2)], 0.4, 2.4), "ink olive2 acid1 olive4-5",
                 add: dy < 0 ? 0.3 : -0.5, texture: (px, py) => ((int)(px + py)) % 3 == 0 ? -0.9 : 0);
         }
-        foreach (int x in new[] { 24, 28 }) canvas.Put(Ball(x, 16, 2.4), "bark1 sand2-4");
+        foreach (int side in new[] { -2, 2 }) canvas.Put(Ball(crownX + side, crownY + 3, 2.4), "bark1 sand2-4");
         return canvas;
     }
 

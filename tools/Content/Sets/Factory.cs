@@ -36,7 +36,7 @@ static class Factory
     /// <summary>Turns anything into a cube.</summary>
     static Canvas Press()
     {
-        var canvas = new Canvas(52, 56);
+        var canvas = new Canvas(52, 57) { Origin = (0, 1) };
         canvas.Fill(Block(7, 12, 38, 30), "ink dusk", (_, y) => y > 34 ? 1 : 0, Edge.Ink);
         canvas.Put(Limb(26, 8, 3, 26, 24, 3), "steel");
         canvas.Put(Block(10, 22, 32, 8, bevel: 1.5), "steel");
@@ -109,7 +109,7 @@ static class Factory
 
     static Canvas Armchair()
     {
-        var canvas = new Canvas(18, 26);
+        var canvas = new Canvas(18, 27) { Origin = (0, 1) };
         canvas.Put(Block(2, 1, 14, 17, 1, 2), "bark1 rust1-3");
         foreach (var (x, y) in new[] { (6, 5), (11, 5), (8, 9) }) canvas.Stroke(x, y, x, y, "rust4");
         canvas.Put(Block(2, 14, 14, 9, 1, 2), "rust1-4");

@@ -180,7 +180,7 @@ static class FarmTown
 
     static Canvas Radishes()
     {
-        var canvas = new Canvas(18, 20);
+        var canvas = new Canvas(18, 22) { Origin = (0, 2) };
         canvas.Fill(Block(1, 9, 16, 9), "wood", (x, y) => (int)y == 13 ? 1.6 : (int)x % 8 == 0 ? 2 : 3.8, Edge.Ink);
         Heap(canvas, 9, 9, 3);
         return canvas;

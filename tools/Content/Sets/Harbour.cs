@@ -125,7 +125,7 @@ static class Harbour
     /// <summary>Sea salt, with a spade in it.</summary>
     static Canvas Salt()
     {
-        var canvas = new Canvas(38, 28);
+        var canvas = new Canvas(38, 30) { Origin = (0, 2) };
         canvas.Put(Lump([(2, 26), (9, 14), (17, 6), (23, 8), (33, 19), (36, 26)], 1, 9), "stone2-6", add: 0.7);
         canvas.Put(Limb(23, 14, 1, 30, 1, 1), "wood");
         canvas.Put(Lump([(22, 26), (22, 16), (27, 13), (33, 16), (34, 26)], 1, 4), "sand2-6");

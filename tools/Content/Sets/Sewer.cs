@@ -74,7 +74,7 @@ static class Sewer
     /// <summary>All left ones. The crocodile is particular.</summary>
     static Canvas Boots()
     {
-        var canvas = new Canvas(36, 26);
+        var canvas = new Canvas(36, 28) { Origin = (0, 2) };
         Ramp[] leather = ["bark1 sand1-4", "ink dusk stone1-3", "bark1 rust1-4", "ink olive2-5"];
         foreach (var (x, y, i) in new[] { (25, 6, 1), (14, 5, 3), (9, 14, 2), (20, 14, 0) })
         {

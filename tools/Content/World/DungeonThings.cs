@@ -20,7 +20,7 @@ static class DungeonThings
 
     static Canvas Cart()
     {
-        var canvas = new Canvas(20, 24);
+        var canvas = new Canvas(20, 26) { Origin = (0, 2) };
         canvas.Put(Plate([(2, 8), (18, 8), (16, 19), (4, 19)], 0.4, 2), "rusty", add: 0.4);
         canvas.Rivets(4, 17, 16, 17, 4);
         canvas.Fill(Ball(10, 7.5, 8, 3), "gun", 1, Edge.Ink);
@@ -81,7 +81,7 @@ static class DungeonThings
 
     static Canvas FlowerPot()
     {
-        var canvas = new Canvas(16, 22);
+        var canvas = new Canvas(16, 23) { Origin = (0, 1) };
         canvas.Put(Plate([(3, 12), (13, 12), (11, 20), (5, 20)], 0.4, 1.5), "brick", add: 1);
         canvas.Put(Block(2, 11, 12, 3, 0.3, 1), "brick", add: 1.4);
         foreach (int x in new[] { 4, 12 }) canvas.Put(Limb(8, 11, 1.2, x, 8, 1), "olive2-5");

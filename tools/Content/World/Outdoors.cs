@@ -7,11 +7,10 @@ static class Outdoors
 {
     public static void Draw(ThingList things)
     {
-        things.Stand("rock", Rock(18, 16, 2));
-        things.Stand("tree", Tree(1));
-        things.Stand("tree2", Tree(5));
-        things.Stand("pine", Pine());
-        things.Stand("cactus", Cactus());
+        things.Grow("rock", Rock(18, 16, 2), Rock(21, 13, 6), Rock(15, 17, 9), Boulders());
+        things.Grow("tree", Tree(1), Tree(5), Tree(12, 13, mirrored: true), Tree(3, 18));
+        things.Grow("pine", Pine(0, 1), Pine(5, 0.86), Pine(-3, 1.1), Pine(10, 0.8));
+        things.Grow("cactus", Cactus(), Cactus(mirrored: true), SmallCactus(), YoungCactus());
         things.Stand("barrel", Barrel("rust1-5"));
         things.Stand("barrel-blue", Barrel("ink blue1-4"));
         things.Stand("crate", Crate());
@@ -55,11 +54,21 @@ static class Outdoors
              select (px, py)).First();
     }
 
-    static Canvas Tree(int seed)
+    /// <summary>A stone and a piece of it.</summary>
+    static Canvas Boulders()
     {
-        var canvas = new Canvas(44, 46);
-        Branch(22, 44, -Math.PI / 2 - 0.1, 16, 3, 0, seed);
-        foreach (int side in new[] { -6, 6 }) canvas.Put(Limb(22, 42, 2.4, 22 + side, 44.5, 1), "ink bark1 sand1-4", edge: Edge.None);
+        var canvas = new Canvas(24, 17);
+        foreach (var (x, y, wide, high, seed) in new[] { (9.5, 9.0, 8.0, 7.0, 3), (18.5, 13.0, 4.4, 3.2, 4) })
+            canvas.Fill(Plate([.. Enumerable.Range(0, 8).Select(i => (x + Angle.Cos(i * Math.PI / 4) * wide * (0.86 + 0.16 * Noise.Hash(i, 1, seed)), y + Angle.Sin(i * Math.PI / 4) * high * (0.86 + 0.16 * Noise.Hash(i, 2, seed))))]),
+                "steel", (px, py) => 1.7 - Math.Floor((px - x) / wide * 1.7 + 0.3 * Noise.Hash((int)px / 4, (int)py / 4, seed)) * 0.9 - Math.Floor((py - y) / high * 1.7) * 1.1, Edge.Ink);
+        return canvas;
+    }
+
+    static Canvas Tree(int seed, double trunk = 16, bool mirrored = false)
+    {
+        var canvas = new Canvas(52, 52, mirrored: mirrored);
+        Branch(26, 50, -Math.PI / 2 - 0.1, trunk, 3, 0, seed);
+        foreach (int side in new[] { -6, 6 }) canvas.Put(Limb(26, 48, 2.4, 26 + side, 50.5, 1), "ink bark1 sand1-4", edge: Edge.None);
         return canvas;
 
         void Branch(double x, double y, double angle, double length, double thick, int depth, int chance)
@@ -73,26 +82,47 @@ static class Outdoors
         }
     }
 
-    static Canvas Pine()
+    /// <param name="low">Rows by which it is smaller than the first one.</param>
+    static Canvas Pine(int low, double wide)
     {
-        var canvas = new Canvas(30, 48);
-        canvas.Put(Limb(15, 45, 2, 15, 38, 1.8), "ink bark1 sand1-4");
+        var canvas = new Canvas(30, 51);
+        canvas.Put(Limb(15, 48, 2, 15, 41, 1.8), "ink bark1 sand1-4");
         // Each bough lies over the one below it.
+        double step = 8 - low / 4.0;
         for (int bough = 3; bough >= 0; bough--)
         {
-            double top = 2 + bough * 8, wide = 6.5 + bough * 2, low = top + 15;
-            canvas.Put(Plate([(15, top), (15 + wide, low), (15 + wide / 2, low - 1.5), (15, low + 1), (15 - wide / 2, low - 1.5), (15 - wide, low)], 0.4, 3), "ink olive1-4");
+            double top = 5 + low + bough * step, half = (6.5 + bough * 2) * wide, foot = top + step + 7, left = half * (0.9 + 0.2 * Noise.Hash(bough, low, 3)), right = half * (0.9 + 0.2 * Noise.Hash(bough, low, 4));
+            canvas.Put(Plate([(15, top), (15 + right, foot), (15 + right / 2, foot - 1.5), (15, foot + 1), (15 - left / 2, foot - 1.5), (15 - left, foot)], 0.4, 3), "ink olive1-4");
         }
         return canvas;
     }
 
-    static Canvas Cactus()
+    static Canvas Cactus(bool mirrored = false)
     {
-        var canvas = new Canvas(24, 32);
+        var canvas = new Canvas(24, 32, mirrored: mirrored);
         canvas.Put(Limb(12, 20, 2.2, 5, 19, 2.4).And(Limb(5, 19, 2.6, 5, 12, 2.3)), "olive1-6");
         canvas.Put(Limb(12, 16, 2.2, 19, 15, 2.4).And(Limb(19, 15, 2.4, 19, 8, 2.2)), "olive1-6");
         canvas.Put(Limb(12, 28, 4, 12, 6, 3.6), "olive1-6");
         canvas.Stroke(11, 2, 12, 2, "rust4");
+        return canvas;
+    }
+
+    /// <summary>Three round ones, two of them in flower.</summary>
+    static Canvas SmallCactus()
+    {
+        var canvas = new Canvas(22, 18);
+        foreach (var (x, y, size) in new[] { (16.5, 12.0, 4.0), (5.5, 12.5, 3.6), (11.0, 10.0, 5.6) })
+            canvas.Put(Ball(x, y, size, size * 1.05), "olive1-6", texture: (px, _) => (int)(px - x + 20) % 3 == 0 ? -0.9 : 0);
+        canvas.Stroke(10, 4, 12, 4, "rust4");
+        canvas.Stroke(5, 8, 6, 8, "violet4");
+        return canvas;
+    }
+
+    static Canvas YoungCactus()
+    {
+        var canvas = new Canvas(18, 24);
+        canvas.Put(Limb(9, 14, 2, 14, 13, 2.2).And(Limb(14, 13, 2.3, 14, 9, 2)), "olive1-6");
+        canvas.Put(Limb(8, 20, 3.6, 8, 6, 3), "olive1-6");
         return canvas;
     }
 
@@ -108,8 +138,8 @@ static class Outdoors
     static Canvas Crate()
     {
         var canvas = new Canvas(17, 21);
-        canvas.Fill(Block(1, 6, 15, 14), "wood", (x, y) => x < 3 || x > 14 || y < 8 || y > 18 || Math.Abs(x - y + 5) < 1.5 ? 4.4 : (int)x % 4 == 3 ? 1.6 : 3.2);
-        canvas.Fill(Block(1, 1, 15, 5), "wood", (_, y) => (int)y == 5 ? 2 : 5);
+        canvas.Fill(Block(1, 6, 15, 14), "wood", (x, y) => x < 3 || x > 14 || y < 8 || y > 18 || Math.Abs(x - y + 5) < 1.5 ? 3.4 : (int)x % 4 == 3 ? 1.2 : 2.4);
+        canvas.Fill(Block(1, 1, 15, 5), "wood", (_, y) => (int)y == 5 ? 1.6 : 4.2);
         return canvas;
     }
 

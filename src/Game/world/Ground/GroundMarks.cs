@@ -8,6 +8,8 @@ static class GroundMarks
     public static readonly string[][] Pebbles = [["+-", "-="], ["+-", "-="], [".+-.", "+--=", ".==."]];
     public static readonly string[][] Stones = [["+-", "-="], [".+-.", "+--=", ".==."], [".++-.", "++---", "+--==", ".===."]];
     public static readonly string[][] Tufts = [["-.+.-", ".-+-.", "..-.."], ["+.-", ".-."], ["+.-", ".-."], [".+..-.", "-.+-.-", ".-+--.", "..--.."]];
+    /// <summary>Dry grass, with its shadow.</summary>
+    public static readonly string[][] Scrub = [["+..-..+.", ".-+.-+.-", "-.-+-.-.", ".-=-=-==", "..====.."], ["..+.-..", "+.-+.-+", ".-=-=-.", "..===.."], [".+.-.", "-.+.-", ".-=-=", "..==."]];
     public static readonly string[][] Cracks = [["--....", "..-...", "..---.", ".....-"], ["...-", "..-.", "---.", "..-.", "...-"], ["-...", ".--.", "...-"], ["--"]];
     public static readonly string[][] Waves = [[".++..", "+..++"], ["..+++..", "++...++"], ["+++"]];
     public static readonly string[][] Reeds = [["+..-.", "-.+-.", "-.-.-", ".---."], [".+.", "-.-", "---"]];

@@ -16,6 +16,7 @@ static class OpenGround
         area.Scatter(layer, 18, 13, 0.4f, Dashes, Sand6, on: Sand5);
         area.Scatter(layer, 9, 9, 0.5f, Ripples, Sand3, on: Sand4);
         area.Scatter(layer, 10, 22, 0.3f, Pebbles, Stone4, Stone5, Stone2);
+        area.Scatter(layer, 12, 34, 0.4f, Scrub, Olive3, Olive4, Sand3);
     }
 
     /// <summary>Deep sand: long ridges that the wind has drawn, bent by the land.</summary>
@@ -91,8 +92,8 @@ static class OpenGround
 
     public static void Grass(GroundArea area, GroundLayer layer)
     {
-        float[] spots = area.Cloud(16, 30);
-        layer.Fill((i, _, _) => spots[i] < 0.46f ? Olive4 : Olive5);
+        float[] spots = area.Cloud(24, 30, 1.6);
+        layer.Fill((i, _, _) => spots[i] < 0.37f ? Olive4 : Olive5);
         area.Scatter(layer, 31, 6, 0.5f, Tufts, Olive4, Olive6, on: Olive5);
         area.Scatter(layer, 32, 6, 0.5f, Tufts, Olive3, Olive5, on: Olive4);
         Fray(area, layer, 33, Olive4, Olive5);

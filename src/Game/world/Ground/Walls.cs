@@ -12,10 +12,11 @@ static class Walls
     const int Side = GroundArea.Side;
 
     /// <param name="Face">From dark to light.</param>
-    readonly record struct Rocks(uint[] Face, uint Top, uint Patch, uint Lip, uint LipBelow, uint Dark, uint Outline, int High);
+    /// <param name="Deep">What lies further from any way than a lamp reaches; 0 under the sky.</param>
+    readonly record struct Rocks(uint[] Face, uint Top, uint Patch, uint Lip, uint LipBelow, uint Dark, uint Outline, int High, uint Deep = 0);
 
     static readonly Rocks Mesa = new([Bark, Sand1, Sand2, Sand3, Sand4], Sand3, Sand4, Sand6, Sand5, Sand2, Bark, 18);
-    static readonly Rocks CaveWall = new([Ink, Dusk, Stone1, Stone2, Stone3], Dusk, Bark, Stone3, Stone2, Ink, Ink, 20);
+    static readonly Rocks CaveWall = new([Ink, Dusk, Stone1, Stone2, Stone3], Dusk, Bark, Stone3, Stone2, Ink, Ink, 20, Deep: Ink);
     static readonly Rocks Frozen = new([Dusk, Stone1, Stone2, Stone3, Stone4], Stone5, Stone6, Stone6, Stone6, Stone3, Dusk, 18);
 
     public static void Cliff(GroundArea area, GroundLayer layer)
@@ -29,6 +30,7 @@ static class Walls
     {
         Raise(area, layer, CaveWall);
         area.Scatter(layer, 97, 11, 0.5f, Cracks, Stone1, on: Dusk);
+        area.Scatter(layer, 112, 17, 0.3f, Cracks, Dusk, on: Ink);
     }
 
     public static void IceCliff(GroundArea area, GroundLayer layer)
@@ -41,8 +43,10 @@ static class Walls
     {
         // A thin wall keeps at least this much top.
         const int lip = 5;
-        float[] spots = area.Cloud(14, 72), rough = area.Spots((7, 71, 0.4f)), grain = area.Grain;
+        float[] spots = area.Cloud(20, 72, look.Deep == 0 ? 1.6 : 1), rough = area.Spots((7, 71, 0.4f)), grain = area.Grain;
         int[] above = Run(area, layer, -1, lip), below = Run(area, layer, 1, look.High);
+        // The light ends unevenly, some pixels from the edge.
+        bool[][] night = look.Deep == 0 ? [] : [layer.Core(8), layer.Core(12), layer.Core(16), layer.Core(20)];
         var box = layer.Box.Within(GroundArea.Reach);
         for (int y = box.Top; y < box.Bottom; y++)
             for (int x = box.Left; x < box.Right; x++)
@@ -64,7 +68,8 @@ static class Walls
                 else if (IsFace(i + Side) || layer.Ends(i, -1, 0)) area.Colors[i] = look.Lip;
                 else if (layer.Ends(i, 1, 0)) area.Colors[i] = look.Dark;
                 else if (layer.Ends(i, 0, -1) || IsFace(i + 2 * Side) && grain[i] > 0.4f) area.Colors[i] = look.LipBelow;
-                else area.Colors[i] = spots[i] > 0.5f ? look.Patch : look.Top;
+                else if (night.Length > 0) area.Colors[i] = night[0][i] && spots[i] > 0.62f || night[1][i] && spots[i] > 0.48f || night[2][i] && spots[i] > 0.34f || night[3][i] ? look.Deep : look.Top;
+                else area.Colors[i] = spots[i] > 0.62f ? look.Patch : look.Top;
             }
 
         bool IsFace(int i) => layer.Inside[i] && below[i] < look.High && above[i] >= lip;
@@ -112,11 +117,12 @@ static class Walls
             if (!layer.Inside[i] && (layer.Inside[i - 1] || layer.Inside[i - 2] || layer.Inside[i - shadow])) area.Colors[i] = Shaded(area.Colors[i]);
     }
 
-    public static void Papered(GroundArea area, GroundLayer layer)
+    /// <summary>Painted boards over a wooden panel. Each town has its own colour.</summary>
+    public static Action<GroundArea, GroundLayer> Papered(uint low, uint high) => (area, layer) =>
     {
         float[] worn = area.Spots((9, 5, 1));
-        Face(area, layer, (i, x, _) => worn[i] > 0.72f || (x & 7) == 7 ? Teal2 : Teal3, Panels);
-    }
+        Face(area, layer, (i, x, _) => worn[i] > 0.72f || (x & 7) == 7 ? low : high, Panels);
+    };
 
     public static void Brick(GroundArea area, GroundLayer layer) => Face(area, layer, (_, x, y) =>
     {
