@@ -26,6 +26,7 @@ internal static class Music
         RiffStart = "D5 1 D5 1 F5 1 D5 1 A5 2 G5 1 F5 1|F5 1 E5 1 D5 2 A4 4|D5 1 D5 1 F5 1 D5 1 Bb5 2 A5 1 G5 1|G5 1 F5 1 E5 2 C5 4|A5 3 G5 1 F5 2 D5 2|Bb5 3 A5 1 G5 2 D5 2",
         RiffTune = $"{RiffStart}|C#5 2 E5 2 A5 2 E5 2|A5 1 G5 1 E5 1 C#5 1 A4 4|{RiffStart}|E5 2 A5 2 C#6 4|A5 4 - 4",
         ChargeTune = "D5 6 E5 2|F5 6 - 2|G5 6 F5 2|D5 6 - 2|F5 6 G5 2|A5 6 - 2|Bb5 4 G5 4|A5 4 G5 1 E5 1 C#5 1 E5 1",
+        BossRiff = "D5 1 D5 1 - 1 D5 1 F5 2 E5 1 D5 1|Eb5 3 D5 1 Bb4 2 G4 2|D5 1 D5 1 - 1 D5 1 A5 2 G5 1 F5 1|G5 3 F5 1 Eb5 4|Bb5 3 A5 1 G5 4|A5 3 G5 1 F5 4|Bb5 2 G5 2 Eb5 2 G5 2|C#5 1 E5 1 G5 1 E5 1 A5 4",
         SolanChords = "Em C G D Em C Am B G D Em C G D F B",
         SolanTune = "G4 3 F#4 1 E4 4|E5 6 D5 2|D5 3 C5 1 B4 4|A4 6 - 2|G4 3 F#4 1 E4 4|E5 4 F#5 1 G5 3|E5 3 D5 1 C5 4|B4 6 - 2|"
             + "B4 3 C5 1 D5 4|F#5 4 E5 1 D5 3|G5 3 F#5 1 E5 4|E5 6 - 2|D5 3 C5 1 B4 4|A4 3 B4 1 D5 4|C5 3 A4 1 F4 4|F#4 4 B4 2 - 2";
@@ -79,7 +80,16 @@ internal static class Music
             Follow(Strings, .13, "A3", "*-------"),
             Follow(Bass, .16, "A2", "r-------")) with { Echo = (.3, 3), Higher = -5 },
         Battle("battle", 150, higher: 0, bass: "rrorrror", kick: "x....x.."),
-        Battle("boss", 165, higher: 2, bass: "rrrrorrrrrrrorfr", kick: "x..x.xx."),
+        // A half-step that will not rest, the hunters' theme against it, then both at once.
+        Loop("boss", 172, "Dm Eb Dm Eb Gm Dm Eb A7 F C Dm Bb F C Eb A7 Gm Gm Dm Dm Eb Eb A7 A7 Dm Eb Dm Eb Bb F Eb A7",
+            Tune(Lead, .3, $"{BossRiff}|{Rest4}|{Rest4}|"
+                + "G5 1 G5 1 - 1 G5 1 Bb5 2 A5 1 G5 1|D5 3 Eb5 1 D5 2 Bb4 2|F5 1 F5 1 - 1 F5 1 A5 2 G5 1 F5 1|A4 3 Bb4 1 A4 4|Eb5 2 G5 2 Bb5 4|Bb5 3 G5 1 Eb5 4|C#5 2 E5 2 G5 4|A5 6 - 2|"
+                + "D5 1 D5 1 - 1 D5 1 F5 2 E5 1 D5 1|Eb5 3 D5 1 Bb4 2 G4 2|D5 1 D5 1 - 1 D5 1 A5 2 G5 1 F5 1|G5 3 F5 1 Eb5 4|- 8|- 8|- 8|- 8"),
+            Tune(Brass, .6, $"{Rest4}|{Rest4}|F5 6 G5 2|A5 1 G5 5 - 2|F5 6 G5 2|Bb5 6 A5 2|C6 6 A5 2|G5 4 E5 4|Bb5 3 G5 1 Eb5 4|C#5 2 E5 2 G5 2 A5 2|"
+                + $"{Rest4}|{Rest4}|A4 6 Bb4 2|Bb4 6 - 2|A4 6 Bb4 2|G4 6 - 2|D5 3 F5 1 Bb5 4|A5 3 G5 1 F5 4|G5 3 Bb5 1 Eb5 4|E5 2 C#5 2 A4 2 - 2"),
+            Follow(Engine, .3, "D2", "r.rrr.rrr.rrr.rr"), Follow(Chip, .08, "A3", "1231231231231231").In(17, 32),
+            Follow(Brass, .12, "D3", "*--*--*-").In(1, 8), Follow(Strings, .14, "A3", "*-------").In(9, 24), Follow(Brass, .12, "D3", "*--*--*-").In(25, 32),
+            Beat(Kick, .6, "x..x.xx."), Beat(Snare, .35, "..x...x.|..x...x.|..x...x.|..x.xoxx"), Beat(Hat, .12, "xoxoxoxo")) with { Echo = (.05, .7) },
 
         // A fanfare, then quiet bars under the reading of what was won.
         Jingle("battleWinAC", 160, "F G C Am F C G Am F G C",
@@ -109,6 +119,21 @@ internal static class Music
                 + "- 2 F#5 2 A5 4|- 2 E5 2 A5 4|B5 3 A5 1 G5 4|F#5 6 - 2|G5 3 F#5 1 E5 4|D5 3 C#5 1 B4 4|E5 2 G5 2 B5 4|A#5 4 F#5 2 - 2"),
             Follow(Strings, .14, "D4", "*-------"), Follow(Guitar, .16, "B2", "1...3...4...3..."),
             Beat(Shaker, .14, "x...o...").In(9, 16)) with { Echo = (.2, 2.2) },
+        // Three more towns: water, a harvest, and hammers under the ground.
+        Loop("lake", 84, "Eb Cm Ab Bb Eb Gm Ab Bb Ab Eb Fm Cm Ab Eb Db Bb",
+            Tune(Reed, .34, "G4 3 Ab4 1 Bb4 4|G4 6 - 2|C5 3 Bb4 1 Ab4 4|F4 6 - 2|G4 3 Ab4 1 Bb4 2 Eb5 2|D5 4 C5 1 Bb4 3|C5 3 Eb5 1 C5 4|D5 4 Bb4 2 - 2|"
+                + "- 2 C5 2 Eb5 4|Bb4 6 - 2|- 2 C5 2 F5 4|Eb5 3 D5 1 C5 4|Ab5 3 G5 1 Eb5 4|G5 3 F5 1 Eb5 4|F5 3 Eb5 1 Db5 4|D5 4 Bb4 2 - 2"),
+            Follow(Guitar, .24, "E3", "1.3.4.3.5.3.4.3.|1.3.5.4.3.4.3.1."), Follow(MusicBox, .1, "E4", "........4...3...|................").In(9, 16),
+            Follow(Strings, .12, "A3", "*-------").In(9, 16), Follow(Bass, .4, "E2", "r-----f-"), Beat(Shaker, .2, "x...o...")) with { Echo = (.14, 1.6) },
+        Loop("farm", 112, "D A Bm G D Em A A G D Em A G D C A",
+            Tune(Reed, .36, "F#4 3 G4 1 A4 4|C#5 2 B4 1 A4 1 E4 2 - 2|D5 3 C#5 1 B4 4|B4 2 A4 1 G4 1 D4 2 - 2|F#4 3 G4 1 A4 2 D5 2|E5 3 D5 1 B4 4|C#5 2 E5 2 C#5 2 A4 2|A4 6 - 2|"
+                + "B4 1 D5 1 G5 2 D5 2 B4 2|A4 1 D5 1 F#5 2 D5 2 A4 2|G4 1 B4 1 E5 2 B4 2 G4 2|A4 3 C#5 1 E5 4|G5 3 F#5 1 D5 4|F#5 3 E5 1 D5 4|E5 3 D5 1 C5 4|C#5 2 E5 2 A4 2 - 2"),
+            Follow(Guitar, .2, "G3", "..*...*.|..*...**"), Follow(Bass, .42, "E2", "r...f...|r...f.r."), Beat(Kick, .4, "x...x..."), Beat(Block, .14, "..x...x.").In(9, 16), Beat(Shaker, .28, "xoxoxoxo")),
+        Loop("coal", 88, "Am G F E Am G Dm E F C G Am F C Bb E",
+            Tune(Brass, .42, "A4 3 B4 1 C5 4|B4 6 - 2|A4 3 G4 1 F4 4|E4 6 - 2|A4 3 B4 1 C5 2 E5 2|D5 3 C5 1 B4 4|A4 3 D5 1 F5 4|E5 4 B4 2 - 2|- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8"),
+            Tune(Reed, .34, "- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 8|- 2 A4 2 C5 4|G4 6 - 2|- 2 B4 2 D5 4|C5 3 B4 1 A4 4|C5 3 F5 1 A5 4|G5 3 F5 1 E5 4|F5 3 E5 1 D5 4|E5 2 D5 2 B4 2 - 2"),
+            Follow(Guitar, .22, "E3", "1...4...3...4...|1...4...5...3..."), Follow(Engine, .16, "A2", "r---....r-......"), Follow(Bass, .4, "E2", "r-----f-"),
+            Beat(Block, .2, "..x.....|..x...o."), Beat(Kick, .5, "x.......|x....o..")) with { Echo = (.16, 1.5) },
         Loop("coast", 104, "F Dm Bb C F Dm Gm C Bb F C Dm Bb F Gm C",
             Tune(Reed, .36, "F4 3 G4 3 A4 2|D5 6 - 2|Bb4 3 A4 3 G4 2|G4 6 C5 2|A4 3 C5 3 D5 2|F5 6 D5 2|Bb4 3 A4 3 G4 2|C5 6 - 2|"
                 + "D5 3 F5 3 D5 2|C5 6 A4 2|E5 3 G5 3 E5 2|D5 6 - 2|F5 3 D5 3 Bb4 2|A4 3 C5 3 F5 2|G5 3 F5 3 D5 2|E5 4 C5 2 - 2"),
