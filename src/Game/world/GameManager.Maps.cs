@@ -133,7 +133,8 @@ public sealed partial class GameManager
         var map = template.Copy(gameSceneRoot);
         AddEntrances(map);
         activeGameSceneId = map.Name = locId;
-        gameSceneCamera.Need<CameraFollow>().map = MapSurroundings.Measure(map);
+        var drawn = gameSceneCamera.Need<CameraFollow>().map = MapSurroundings.Measure(map);
+        gameSceneCamera.Need<WorldCamera>().ViewHeight = MapSurroundings.ViewHeight(drawn);
         MapSurroundings.Add(map);
         Leader?.InitOnNewGameSceneLoad(map);
         ChangeBgmOnChangeGameScene(template, restart: false);

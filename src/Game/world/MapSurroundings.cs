@@ -23,6 +23,14 @@ static class MapSurroundings
         return all;
     }
 
+    /// <summary>How much a camera shows of a map in height: a room that fits is seen from nearer.</summary>
+    public static float ViewHeight((Vector2 Min, Vector2 Max)? map)
+    {
+        // Both are whole multiples of the art's own pixels in the usual windows, or close to it.
+        const float far = 14, near = 11.25f;
+        return map is var (min, max) && max.Y - min.Y <= near && max.X - min.X <= near * 16 / 9 ? near : far;
+    }
+
     /// <summary>The ground outside a room. It blocks nobody.</summary>
     public static void Add(Entity map)
     {

@@ -42,9 +42,9 @@ public sealed partial class DovrinTownMap
         }
         finally
         {
-            // On another map the camera has a place of its own already.
-            (camera.ViewHeight, follow.On) = (height, follows);
-            if (this.Exists() && IsShown) camera.Entity.Position = place;
+            follow.On = follows;
+            // On another map the camera has a view of its own already.
+            if (this.Exists() && IsShown) (camera.ViewHeight, camera.Entity.Position) = (height, place);
             foreach (var dancer in dancers)
                 if (dancer.Body.Exists()) (dancer.Body.LocalPosition, dancer.Looks.Sprite) = (dancer.Place, dancer.Sprite);
             DanceRunning = false;
