@@ -34,8 +34,8 @@ sealed class SalesArea
         foreach (var item in ask.items)
         {
             if (item.instanceId == "") continue;
-            if (_zone.Store.Get<Sold>(0, item.instanceId) != null) throw new Refusal("这件装备已经卖出");
-            _zone.Store.Put(0, new Sold { account = account }, item.instanceId);
+            if (_zone.Store.Get<Sold>(account, item.instanceId) != null) throw new Refusal("这件装备已经卖出");
+            _zone.Store.Put(account, new Sold(), item.instanceId);
         }
         answer.logId = _marks.Next("sale");
         _zone.Store.Put(account, new Sale
@@ -54,7 +54,7 @@ sealed class SalesArea
 
     void Undo(long account, long id)
     {
-        foreach (string piece in Take(account, id).pieces) _zone.Store.Remove<Sold>(0, piece);
+        foreach (string piece in Take(account, id).pieces) _zone.Store.Remove<Sold>(account, piece);
     }
 
     Sale Take(long account, long id)
@@ -84,8 +84,8 @@ sealed class SalesArea
         return line;
     }
 
-    /// <summary>After a lost answer the piece may still lie in the bag.</summary>
-    sealed class Sold { public long account; }
+    /// <summary>After a lost answer the piece may still lie in the bag. Each account has marks of its own: whoever names another's piece does not keep him from selling it.</summary>
+    sealed class Sold;
 
     /// <summary>Until a stored save shows it.</summary>
     sealed class Sale

@@ -153,4 +153,12 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
         int Offer(string item) => Tell(line, 311, new { data = JsonSerializer.Serialize(new { itemJson = item, price = 1, expireHours = 1 }) }).Code;
         Assert.Equal([0, 1000], [Offer(thing), Offer(thing + new string(' ', 5000))]);
     }
+
+    /// <summary>The arena shows everybody the ids of a team's equipment.</summary>
+    [Fact]
+    public void Whoever_sells_a_piece_that_is_not_his_does_not_keep_its_owner_from_selling_it()
+    {
+        int Sell(Caller line) => Tell(line, 57, new { reqId = "r1", kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 1, instanceId = "EQ-1" } } }).Code;
+        Assert.Equal([0, 0], [Sell(Enter("thief").Line), Sell(Enter("a").Line)]);
+    }
 }
