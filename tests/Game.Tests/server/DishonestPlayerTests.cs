@@ -115,7 +115,7 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
         await sent.Writer.CompleteAsync();
         var line = new Line(new DefaultConnectionContext { Transport = new Ends(sent.Reader, sent.Writer) });
         int read = 0;
-        var reading = line.Read(_ => read++, CancellationToken.None);
+        var reading = line.Read(_ => { read++; return Task.CompletedTask; }, CancellationToken.None);
         Assert.InRange(read, 1, 50);
         for (int done = 0; done < 100; done++) line.Done();
         await reading;
