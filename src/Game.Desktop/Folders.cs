@@ -5,6 +5,9 @@ namespace Vantor.Desktop;
 /// <summary>Where the game finds its content and keeps the player's files, its log among them.</summary>
 sealed class Folders : IDisposable
 {
+    /// <summary>Bytes. Whoever has a server write on and on does not fill its disk. A full log begins anew with the next start.</summary>
+    const long LongestLog = 64 << 20;
+
     readonly StreamWriter _log;
     readonly string? _temporary;
 
@@ -16,7 +19,9 @@ sealed class Folders : IDisposable
         Directory.CreateDirectory(data);
         Files.Data = Path.GetFullPath(data);
         Files.Content = Files.FindContent();
-        _log = new StreamWriter(new FileStream(Path.Combine(data, "log.txt"), keepsLog ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        var log = new FileInfo(Path.Combine(data, "log.txt"));
+        bool goesOn = keepsLog && log.Exists && log.Length < LongestLog;
+        _log = new StreamWriter(log.Open(goesOn ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
         _log.WriteLine($"version {GameWindow.Version} on {System.Runtime.InteropServices.RuntimeInformation.OSDescription}");
         Log.Written += Write;
     }
@@ -36,7 +41,7 @@ sealed class Folders : IDisposable
 
     void Write(Log.Line line)
     {
-        lock (_log) _log.WriteLine($"{GameTime.Real,9:0.000} {line.Level}: {line.Text}");
+        lock (_log) if (_log.BaseStream.Length < LongestLog) _log.WriteLine($"{GameTime.Real,9:0.000} {line.Level}: {line.Text}");
         if (line.Level != LogLevel.Info) Console.Error.WriteLine(line.Text);
     }
 }
