@@ -22,7 +22,7 @@ sealed class Folders : IDisposable
         var log = new FileInfo(Path.Combine(data, "log.txt"));
         bool goesOn = keepsLog && log.Exists && log.Length < LongestLog;
         _log = new StreamWriter(log.Open(goesOn ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
-        _log.WriteLine($"version {GameWindow.Version} on {System.Runtime.InteropServices.RuntimeInformation.OSDescription}");
+        Write($"version {GameWindow.Version} on {System.Runtime.InteropServices.RuntimeInformation.OSDescription}");
         Log.Written += Write;
     }
 
@@ -35,13 +35,20 @@ sealed class Folders : IDisposable
     public void Dispose()
     {
         Log.Written -= Write;
-        _log.Dispose();
+        try { _log.Dispose(); }
+        catch (IOException) { }
         if (_temporary != null) Directory.Delete(_temporary, recursive: true);
     }
 
     void Write(Log.Line line)
     {
-        lock (_log) if (_log.BaseStream.Length < LongestLog) _log.WriteLine($"{GameTime.Real,9:0.000} {line.Level}: {line.Text}");
+        Write($"{GameTime.Real,9:0.000} {line.Level}: {line.Text}");
         if (line.Level != LogLevel.Info) Console.Error.WriteLine(line.Text);
+    }
+
+    void Write(string text)
+    {
+        try { lock (_log) if (_log.BaseStream.Length < LongestLog) _log.WriteLine(text); }
+        catch (IOException) { }     // a full disk ends neither the game nor the server
     }
 }
