@@ -33,4 +33,28 @@ public sealed class StoreTests
         }
         folder.Delete(recursive: true);
     }
+
+    /// <summary>Else nobody gets into the game any more.</summary>
+    [Theory, InlineData(0), InlineData(20_000)]
+    public void A_damaged_file_is_put_aside_for_a_new_one(int from)
+    {
+        var folder = Directory.CreateTempSubdirectory("rustland-store-");
+        string file = Path.Combine(folder.FullName, "server.db");
+        using (var store = new Store(file))
+        {
+            for (int i = 0; i < 1000; i++) store.Put(i, new Thing { count = i });
+            store.Commit();
+        }
+        byte[] bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(from, 10_000).Fill(7);
+        File.WriteAllBytes(file, bytes);
+        using (var store = new Store(file))
+        {
+            store.Put(1, new Thing { count = 1 });
+            store.Commit();
+            Assert.Null(store.Get<Thing>(500));
+        }
+        Assert.Equal(bytes, File.ReadAllBytes(Assert.Single(folder.GetFiles("server.db.damaged-*")).FullName));
+        folder.Delete(recursive: true);
+    }
 }
