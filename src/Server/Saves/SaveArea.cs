@@ -8,6 +8,8 @@ namespace Vantor.Server;
 sealed class SaveArea(Zone zone)
 {
     const int NotYours = 1102, Kept = 5;
+    /// <summary>So many things get their ids at once, the rest with the next save. No bag holds as many, but a packed text of a few pages can name a million.</summary>
+    const int MostIds = 1000;
 
     /// <summary>What is known of a save without reading all of it again.</summary>
     /// <param name="Hash">Of the unpacked text.</param>
@@ -32,7 +34,7 @@ sealed class SaveArea(Zone zone)
         try { save = JsonDocument.Parse(text).RootElement; }
         catch (JsonException) { throw new Refusal("存档读不出来"); }
         if (save.ValueKind != JsonValueKind.Object) throw new Refusal("存档读不出来");
-        return new(save, packed ?? SaveCodec.Compress(text)!, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text))), [.. EquipmentIds.Missing(save)]);
+        return new(save, packed ?? SaveCodec.Compress(text)!, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text))), [.. EquipmentIds.Missing(save).Take(MostIds)]);
     }
 
     [Op(7, IsLong = true)]
