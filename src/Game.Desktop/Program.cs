@@ -10,7 +10,7 @@ namespace Vantor.Desktop;
 static class Program
 {
     const string Title = "锈原猎人";
-    const int Crashed = 1, WrongOption = 2, ErrorsLogged = 6, NothingDrawn = 7;   // 3 to 5 stand in StartFailure
+    const int Crashed = 1, WrongOption = 2, ErrorsLogged = 6, NothingDrawn = 7, NoFolder = 8;   // 3 to 5 stand in StartFailure
 
     static int Main(string[] arguments)
     {
@@ -19,7 +19,7 @@ static class Program
             var options = Options.Parse(arguments);
             if (options.ShowHelp) { Console.WriteLine(Options.Help); return 0; }
             if (ArenaResolver.Folder is { } match) return Resolve(match);
-            using var folders = new Folders(DataFor(options), keepsLog: options.Server);
+            using var folders = OpenFolders(options);
             try
             {
                 return options.Shot != null ? Photograph(options, options.Shot)
@@ -45,6 +45,17 @@ static class Program
         {
             Console.Error.WriteLine(failure.Message);
             return failure.ExitCode;
+        }
+    }
+
+    static Folders OpenFolders(Options options)
+    {
+        try { return new Folders(DataFor(options), keepsLog: options.Server); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            string text = $"游戏的文件夹不能写入，没法保存。\nThe game cannot write to its folder ({error.Message}).";
+            if (!options.Server) Window.ShowMessage(Title, text);
+            throw new StartFailure(NoFolder, text);
         }
     }
 
