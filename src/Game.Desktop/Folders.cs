@@ -40,6 +40,15 @@ sealed class Folders : IDisposable
         if (_temporary != null) Directory.Delete(_temporary, recursive: true);
     }
 
+    /// <summary>Two windows would each write their own game over the other's. None when another one has the player's files.</summary>
+    public static FileStream? Hold()
+    {
+        // A window that has just been closed may still be saving.
+        for (int tries = 50; ; Thread.Sleep(100))
+            try { return new FileStream(Path.Combine(Files.Data, "window"), FileMode.Create, FileAccess.Write, FileShare.None); }
+            catch (IOException) { if (--tries == 0) return null; }
+    }
+
     void Write(Log.Line line)
     {
         Write($"{GameTime.Real,9:0.000} {line.Level}: {line.Text}");

@@ -74,6 +74,8 @@ static class Program
     {
         try
         {
+            using var held = Folders.Hold() ?? throw new StartFailure(NoFolder,
+                "已经有一个窗口在玩这里的存档。\n第二位玩家要用 --data 另选一个文件夹。\nAnother window plays with these saves; a second player needs a folder of his own (--data).");
             Dice.Seed(options.Seed ?? Random.Shared.Next());
             using var window = new Window(Title);
             using var sound = new SoundDevice();
