@@ -101,7 +101,9 @@ public sealed partial class GameManager : Component
     /// <summary>Where a battle began, when the world was left in it; else where the save says.</summary>
     static (string Place, float X, float Y) TakeStartPlace(SavePlayer save)
     {
-        if (BattleParam.locId is not { Length: > 0 } place) return (save.locId ?? GameSetting.START_POS_LOC, save.locX, save.locY);
+        if (BattleParam.locId is not { Length: > 0 } place)
+            // A downloaded map may be gone by now.
+            return PrefabUtil.GetGameSceneObj(save.locId) == null ? (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y) : (save.locId!, save.locX, save.locY);
         var (x, y) = (BattleParam.locX, BattleParam.locY);
         BattleParam.UpdatePos("", 0, 0);
         return (place, x, y);

@@ -38,6 +38,17 @@ public class MapChangeTests
     }
 
     [Fact]
+    public void Whoever_has_saved_on_a_map_that_is_gone_goes_on_at_home()
+    {
+        using var game = TestGame.World();
+        SaveManager.GetSavePlayer()!.locId = "gone";
+        Scenes.Load(SceneID.Game);
+        Host.Frames(60);
+        Assert.Equal("主角家", World.activeGameSceneId);
+        Assert.True(World.Leader!.moveable);
+    }
+
+    [Fact]
     public void A_second_request_waits_for_the_first_at_most_three_seconds()
     {
         using var game = TestGame.World();
