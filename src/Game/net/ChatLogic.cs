@@ -37,8 +37,7 @@ public static class ChatLogic
         if (NetManager.Instance is not { Connected: true } net) { OnError?.Invoke("未连接服务器"); return; }
         var reply = await net.RequestAsync(History, new ChatHistoryReq { channel = channel }, Patience);
         if (reply.code != 0) { OnError?.Invoke("拉取历史失败：" + reply.msg); return; }
-        try { OnHistory?.Invoke(channel, [.. reply.Body<ChatHistoryResult>()?.messages ?? []]); }
-        catch (System.Text.Json.JsonException) { OnError?.Invoke("拉取历史失败：回答读不懂"); }
+        OnHistory?.Invoke(channel, [.. reply.Body<ChatHistoryResult>()?.messages ?? []]);
     }
 
     public static void HandlePush(NetMsg push)

@@ -17,6 +17,14 @@ public sealed class NetMsg
     /// <summary>The body as JSON text.</summary>
     public string data = "";
 
-    /// <summary>None for an empty one.</summary>
-    public T? Body<T>() where T : class => data == "" ? null : WireJson.Read<T>(data);
+    /// <summary>None for an empty one, and for one that this game cannot read: an error here would end whatever waits for the answer.</summary>
+    public T? Body<T>() where T : class
+    {
+        try { return data == "" ? null : WireJson.Read<T>(data); }
+        catch (JsonException error)
+        {
+            Log.Warning($"[Net] op={op}: {error.Message}");
+            return null;
+        }
+    }
 }

@@ -11,7 +11,7 @@ public sealed partial class SameScreenAgent
     /// <summary>The server tells of somebody on the same map.</summary>
     public static void HandleScenePush(NetMsg push)
     {
-        try { if (push.Body<ScenePushMsg>() is { player: { } player } told) Instance?.Take(told.action, player); }
+        try { if (WireJson.Read<ScenePushMsg>(push.data) is { player: { } player } told) Instance?.Take(told.action, player); }
         catch (System.Text.Json.JsonException error) { Log.Warning("[SameScreen] 推送解析失败: " + error.Message); }
     }
 

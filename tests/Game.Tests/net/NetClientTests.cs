@@ -67,6 +67,10 @@ public sealed class NetClientTests
         Assert.Empty(_heard);
     }
 
+    /// <summary>An error would end whatever waits for the answer: the gun would not come, nor the gold come back.</summary>
+    [Fact]
+    public void An_answer_that_this_game_cannot_read_is_none() => Assert.Null(new NetMsg { data = """{"username":[1]}""" }.Body<LoginResult>());
+
     [Fact]
     public void A_lost_answer_costs_one_more_and_no_third()
     {

@@ -188,7 +188,7 @@ public sealed class WorldBossClient : IDisposable
     {
         if (reply == null) throw new WbException(WbException.NoAnswer, NoAnswer);
         if (reply.code != 0) throw new WbException(reply.code, string.IsNullOrEmpty(reply.msg) ? NoAnswer : reply.msg);
-        try { return reply.Body<T>() ?? throw WbException.Mismatched("服务器未返回结果"); }
+        try { return (reply.data == "" ? null : WireJson.Read<T>(reply.data)) ?? throw WbException.Mismatched("服务器未返回结果"); }
         catch (JsonException) { throw WbException.Mismatched("服务器返回格式异常，请稍后重试"); }
     }
 
