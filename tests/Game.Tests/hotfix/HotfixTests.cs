@@ -88,9 +88,10 @@ public sealed class HotfixTests
     public void Code_that_never_ends_is_stopped_and_works_again()
     {
         using var host = new ScriptHost("""
-            const GameHotfix = { Main: { Hang() { while (true) { } }, Twice(a) { return 2 * a; }, Reach() { return typeof System + typeof importNamespace; } } };
+            const wait = () => Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 10_000);
+            const GameHotfix = { Main: { Hang() { while (true) { } }, Wait() { wait(); }, Twice(a) { return 2 * a; }, Reach() { return typeof System + typeof importNamespace; } } };
             """, typeof(HotfixBridge));
-        Assert.ThrowsAny<Exception>(() => host.Call("GameHotfix.Main", "Hang"));
+        foreach (string way in (string[])["Hang", "Wait"]) Assert.ThrowsAny<Exception>(() => host.Call("GameHotfix.Main", way));
         Assert.Equal("6", host.Call("GameHotfix.Main", "Twice", 3).ToString());
         Assert.Equal("undefinedundefined", host.Call("GameHotfix.Main", "Reach").ToString());
     }
