@@ -11,6 +11,8 @@ public static class AssetService
 {
     const string PackageName = "VantorGame";
     const int LargestList = 4 << 20, LargestFile = 64 << 20, AtOnce = 4, Tries = 3;
+    /// <summary>Bytes of all files together: the player's disk is his own.</summary>
+    const long LargestPackage = 1L << 30;
     const double Patience = 8, RetryInterval = 30;
 
     /// <summary>Paths by the bare name, with its ending.</summary>
@@ -86,7 +88,8 @@ public static class AssetService
         try
         {
             var files = WireJson.Read<PackageFile[]>(System.Text.Encoding.UTF8.GetString(list));
-            return files?.All(file => file is { path.Length: > 0, size: >= 0 and <= LargestFile } && IsDigest(file.sha256)) == true ? files : null;
+            return files?.All(file => file is { path.Length: > 0, size: >= 0 and <= LargestFile } && !file.path.Contains('\0') && IsDigest(file.sha256)) == true
+                && files.Sum(file => file.size) <= LargestPackage ? files : null;
         }
         catch (System.Text.Json.JsonException) { return null; }
     }
