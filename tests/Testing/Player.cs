@@ -18,7 +18,7 @@ public static class Player
     static float Middle(float place) => MathF.Floor(place) + 0.5f;
 
     public static IEnumerable<string> OpenPanels => CanvasManager.instance.Entity.GetAll<Panel>().Where(panel => panel.Entity.Shown).Select(panel => panel.Entity.Name);
-    public static string State => $"battle {World.BattleSceneBusy()}, paused {World.isPause}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", OpenPanels)}, reads {MenuPanel.instance.activeUI?.Name}";
+    public static string State => $"battle {World.BattleSceneBusy()}, held by {World.HeldBy}, blocked {World.WorldInputBlocked}, black {BlackPanel.instance.Entity.Shown}, may move {Leader.moveable} {Leader.canOperate}, walks {Leader.isMovingFlag}, HP {Leader.actorStat?.hp}, open: {string.Join(" ", OpenPanels)}, reads {MenuPanel.instance.activeUI?.Name}";
     public static bool IsFree =>
         GameManager.GetInstance() is { Leader: not null } && !World.BattleSceneBusy() && !World.isPause && !World.WorldInputBlocked && !BlackPanel.instance.Entity.Shown && Leader is { moveable: true, canOperate: true, isMovingFlag: false };
 

@@ -18,6 +18,7 @@ public sealed class RandomParty(Random choice)
         DataUtil.InitData();
         SaveManager.New(0);
         var save = SaveManager.GetSavePlayer()!;
+        save.UpdateEventStat(SC_GameStart.Played, 1);
         (save.gold, save.legend, save.gameDifficulty) = (choice.Next(200000), choice.Next(2000), choice.Next(4));
         (save.locId, save.locX, save.locY) = (GameSetting.START_POS_LOC, GameSetting.START_POS_X, GameSetting.START_POS_Y);
         // Some only fight along in a story, and leave with it.

@@ -37,7 +37,9 @@ public static partial class TeamBattleClient
             _next = (roomId, hostAccountId, hostName, GameTime.Real);
             // The host waits longer for somebody who is on his way.
             NetManager.Instance?.Client.SendRealtime(ToHost, new BattleFrameMsg { roomId = roomId, type = THello, data = HelloText(0) });
-            TipSafe("队友开始了新的一战，正在赶往他的战场…");
+            const string notice = "队友开始了新的一战，正在赶往他的战场…";
+            // On the map a box would keep the party there until somebody has read it.
+            if (InBattleNow) TipSafe(notice); else HotfixBridge.ShowTipLine(notice, 0);
             return;
         }
         // Nobody is torn out of a talk, a shop or a battle of his own.

@@ -2,7 +2,7 @@ namespace Vantor;
 
 /// <summary>
 /// Whatever opens over the game and reads buttons. It is reached through the static <c>instance</c> of its class and waits hidden until somebody
-/// opens it.
+/// opens it. The world stands still while it is open.
 /// </summary>
 public abstract class Panel : Component
 {
@@ -38,6 +38,10 @@ public abstract class Panel : Component
     public virtual void AskAgain() { }
 
     // One press acts on one panel.
-    protected override void SwitchedOn() => ButtonExtension.UseUp();
+    protected override void SwitchedOn()
+    {
+        ButtonExtension.UseUp();
+        GameManager.GetInstance()?.Hold(this);
+    }
     protected override void SwitchedOff() => ButtonExtension.UseUp();
 }

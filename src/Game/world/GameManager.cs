@@ -23,8 +23,6 @@ public sealed partial class GameManager : Component
     public string activeGameSceneId = "";
     /// <summary>The others, in the order in which they walk.</summary>
     public List<Entity?> teamFollower = [];
-    /// <summary>The leader does not move and the world takes no input.</summary>
-    public bool isPause;
     /// <summary>A tank that somebody rides is not fit to drive.</summary>
     public bool isTankMoveLimit;
     /// <summary>Walkers hold their first frame: they slide on ice or a belt.</summary>

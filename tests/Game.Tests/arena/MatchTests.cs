@@ -25,8 +25,8 @@ public sealed class MatchTests() : OnlineTests(TestGame.Rich())
     {
         for (int frames = 0; !done(); frames++)
         {
-            Assert.True(frames < 200_000, $"round {BattleManager.GetInstance()?.turnNum}: {string.Join(" / ", BattleMsgPanel.GetInstance()?.msgList ?? [])}");
-            if (frames % 4 == 0 && BattleManager.GetInstance() != null) TestGame.Tap(Key.A);
+            Assert.True(frames < 200_000, $"held by {GameManager.instance.HeldBy}, round {BattleManager.GetInstance()?.turnNum}: {string.Join(" / ", BattleMsgPanel.GetInstance()?.msgList ?? [])}");
+            if (frames % 4 == 0 && (BattleManager.GetInstance() != null || AsidePanel.instance.Entity.Shown)) TestGame.Tap(Key.A);
             else
             {
                 Thread.Sleep(1);

@@ -104,6 +104,7 @@ public class StoryTests
         Host.Step(9);
         TestServer.Until(() => TalkBase.Current == null);
         server.SendLate();
+        TestGame.Taps(Key.A, Key.A);                                                    // reads why
         Assert.Equal((gold, 0, 0, false), (Save.gold, Save.items.Count, EventHelper.GetEventStat("given"), GameManager.instance.isPause));
 
         Tell("story", gift, new() { text = "farewell" });

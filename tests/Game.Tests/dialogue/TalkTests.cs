@@ -167,7 +167,7 @@ public class TalkTests
         TalkManager.GetInstance().StartTalk(nameof(Talk00001), null);
         Answer(Key.B);
         Assert.Equal(3, ChoicePanel.instance.choiceCount);
-        Assert.True(Quiet);
+        Assert.Null(TalkBase.Current);
     }
 
     [Fact]

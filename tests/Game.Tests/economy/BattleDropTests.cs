@@ -46,8 +46,7 @@ public sealed class BattleDropTests : IDisposable
             Assert.True(tries < 20, "a battle is never settled");
             for (int i = 0; i < 20; i++) { Thread.Sleep(1); Host.Step(.001); }
             Host.Step(NetClient.StaleDropWindowSec);
-            // Reads what has come.
-            if (AsidePanel.instance.Entity.Shown) TestGame.Tap(Key.A);
+            if (AsidePanel.instance.Entity.Shown) TestGame.Taps(Key.A, Key.A);
         }
         Assert.Equal(pieces, Drops.Select(item => item.instanceId).Distinct().Count());
         Assert.Equal(pieces, Drops.Count);

@@ -20,7 +20,6 @@ static class Garage
 
     public static void OpenMenu()
     {
-        GameManager.instance.isPause = true;
         MenuPanel.instance.Open((0, 0));
     }
 }

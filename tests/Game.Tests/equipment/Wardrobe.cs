@@ -21,7 +21,6 @@ static class Wardrobe
     {
         Save.items.Clear();
         Save.items.AddRange(items);
-        GameManager.instance.isPause = true;
         MenuPanel.instance.Open((0, 3));
     }
 

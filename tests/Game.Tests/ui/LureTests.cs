@@ -10,7 +10,6 @@ public class LureTests
     /// <summary>A list of so many enemies, over the skills of a member who can lure them.</summary>
     static EnemyListPanel Open(int enemies, EnemyLsitOpenType type = EnemyLsitOpenType.Youdi)
     {
-        GameManager.instance.isPause = true;
         SkillListPanel.instance.Open(SaveManager.GetSavePlayer()!.actors[0]);
         var area = new Entity("area").Add<AreaConfig>();
         for (int i = 0; i < enemies; i++)

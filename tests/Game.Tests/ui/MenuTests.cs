@@ -27,7 +27,7 @@ public class MenuTests
         using var game = TestGame.World();
         StoryHelper.instance.isStorying = true;
         Menu.Open((0, 3));
-        Assert.False(Menu.Entity.Shown || GameManager.instance.isPause);
+        Assert.False(Menu.Entity.Shown);
         StoryHelper.instance.isStorying = false;
 
         TestGame.Tap(Key.X);

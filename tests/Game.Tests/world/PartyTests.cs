@@ -72,7 +72,6 @@ public class PartyTests
         World.OnChangeGameSceneCreateStopTank();
         Assert.Equal(1, World.tempGameObjRoot.ChildCount);
 
-        World.isPause = true;
         World.QianyinOn(tank.id);
         Host.Frames(60);
         Assert.False(World.isPause);
