@@ -56,9 +56,14 @@ public sealed class StoryHelper : Component
         step(next);
     });
 
-    /// <summary>Game time.</summary>
+    /// <summary>Game time. The world stands still meanwhile.</summary>
     public static void Wait(float seconds, Action? onfinish) => instance.WaitCommon(seconds, onfinish);
-    public void WaitCommon(float seconds, Action? onfinish) => StartRoutine([Engine.Wait.Seconds(seconds)], onfinish);
+    public void WaitCommon(float seconds, Action? onfinish) => StartRoutine(StandStill(seconds), onfinish);
+    IEnumerable<Wait> StandStill(float seconds)
+    {
+        using var hold = GameManager.instance.Hold(this);
+        yield return Engine.Wait.Seconds(seconds);
+    }
 
     /// <summary>One cell in that direction.</summary>
     public void MoveStep(Entity mover, string direction, Action? onfinish)

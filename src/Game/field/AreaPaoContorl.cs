@@ -51,5 +51,5 @@ public sealed class AreaPaoContorl : Component
     }
 
     /// <summary>Who reads, looks into the menu or is just being drawn into a battle is safe.</summary>
-    void Hurt() { if (!World.isPause && !World.BattleSceneBusy() && !World.OnGetMapDamage(damage)) World.isPause = true; }
+    void Hurt() { if (!World.isPause) World.OnGetMapDamage(damage); }
 }

@@ -17,7 +17,7 @@ public abstract class DigSpot : MapEvent
     {
         Begin(onFinish);
         if (eventStat == 1) Tell("这块地已经松过土了。");
-        else GameManager.Ask("这块地没有松过？\n动手松一下吗？", 0, ("是", Dig), ("不是", GoOn));
+        else GameManager.Ask("这块地没有松过？\n动手松一下吗？", 0, ("是", Dig), ("不是", End));
     }
 
     void Dig()
@@ -35,18 +35,18 @@ public abstract class DigSpot : MapEvent
     }
 
     /// <summary>What may have come to light.</summary>
-    protected virtual void Look() => GoOn();
+    protected virtual void Look() => End();
 
     /// <param name="certain">From so many spots on it is found for sure.</param>
     protected void LookFor(string itemId, float chance, int certain)
     {
         if (Save.GetEventStat(Counter) >= certain) chance = 1;
-        if (Save.items.Exists(item => item.id == itemId) || Dice.Next() >= chance) { GoOn(); return; }
+        if (Save.items.Exists(item => item.id == itemId) || Dice.Next() >= chance) { End(); return; }
         // Whoever loses the find, or does not get it from the server, digs it up again at the next spot.
         Save.UpdateEventStat(Counter, certain);
         Tell("找到了" + StringUtil.GetNameById(itemId), () =>
         {
-            GoOn();
+            End();
             ItemUtil.AddItem(itemId);
         });
     }

@@ -14,7 +14,7 @@ public sealed class DoorControl : Component
 
     public void OnDoorOpen()
     {
-        GameManager.instance.isPause = true;
+        GameManager.instance.Hold(this);
         PlayerControl.instance.StopMove();
         if (Get<CircleShape>() is { } wing) wing.Solid = false;
         StartRoutine(Open());
@@ -40,7 +40,7 @@ public sealed class DoorToScene : Component
 
     public void OnEnter()
     {
-        GameManager.instance.isPause = true;
+        GameManager.instance.Hold(this);
         PlayerControl.instance.StopMove();
         PlayerControl.instance.ReleaseDirection();
     }

@@ -24,13 +24,13 @@ public sealed class Event_HideTank : Component, I_Event
         var save = SaveManager.GetSavePlayer();
         if (busy || !IsUnclaimed(save) || !DataUtil.TryGetTankConfig(chassisId, out _)) { onFinish(); return; }
         var (world, tank) = (World, MakeTank());
-        world.isPause = true;
         if (!SaveManager.OnlineMode) Reveal(save, tank, onFinish);
-        else if (!EquipmentGrantClient.Available) World.Tell(Refusal, GoOn);
+        else if (!EquipmentGrantClient.Available) World.Tell(Refusal, onFinish);
         else
         {
             busy = true;
-            EquipmentGrantClient.GrantTankEquipment(tank, Issued, false);
+            var hold = world.Hold(this);
+            EquipmentGrantClient.GrantTankEquipment(tank, granted => { hold.Dispose(); Issued(granted); }, false);
         }
 
         void Issued(bool granted)
@@ -39,21 +39,13 @@ public sealed class Event_HideTank : Component, I_Event
             if (!world.Exists()) return;
             // Much may have happened until the server answers: then the tank stays hidden for the next try.
             bool isHere = this.Exists() && Entity.Shown && SaveManager.GetSavePlayer() == save && World.activeGameSceneId == tank.locId;
-            if (!isHere || !IsUnclaimed(save)) GoOnUnlessBusy();
-            else if (!granted) World.Tell(Refusal, GoOn);
+            if (!isHere || !IsUnclaimed(save)) onFinish();
+            else if (!granted) World.Tell(Refusal, onFinish);
             else
             {
                 tank.sp = tank.GetSpMax();
                 Reveal(save, tank, onFinish);
             }
-        }
-
-        void GoOnUnlessBusy() { if (!World.BattleSceneBusy() && !StoryHelper.instance.isStorying && TalkBase.Current == null) GoOn(); }
-
-        void GoOn()
-        {
-            World.isPause = false;
-            onFinish();
         }
     }
 

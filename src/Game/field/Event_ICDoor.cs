@@ -12,7 +12,7 @@ public sealed class Event_ICDoor : MapEvent
     public override void ExcuteEvent(Action onFinish)
     {
         Begin(onFinish);
-        List<ChoiceItem> choices = [new("离开", () => { CloseQuestion(); GoOn(); })];
+        List<ChoiceItem> choices = [new("离开", () => { CloseQuestion(); End(); })];
         if (needItemId != "" && Save.items.Exists(item => item.id == needItemId))
         {
             string use = "使用" + StringUtil.GetNameById(needItemId);
@@ -34,7 +34,7 @@ public sealed class Event_ICDoor : MapEvent
         Tell($"{use}\n{doorName}被打开了！", () =>
         {
             Become(1);
-            GoOn();
+            End();
         });
     }
 }

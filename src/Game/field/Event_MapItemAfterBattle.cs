@@ -19,7 +19,7 @@ public sealed class Event_MapItemAfterBattle : MapEvent
         }
         ItemUtil.GrantAffixEquipment("wreck", getItemId, affixId, enemyLevel, enemyLegend, granted => Take(granted[0], tank), () =>
         {
-            GoOn();
+            End();
             HotfixBridge.Tip("网络异常，未能取得物品，请稍后再试");
         });
     }
@@ -40,7 +40,7 @@ public sealed class Event_MapItemAfterBattle : MapEvent
         {
             Entity.Hide();
             Entity.Destroy();
-            GoOn();
+            End();
         });
     }
 }

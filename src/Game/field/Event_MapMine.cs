@@ -20,8 +20,8 @@ public sealed class Event_MapMine : MapEvent
         {
             Entity.Hide();
             Entity.Destroy();
-            // When nobody is left, the world waits for the doctor.
-            if (World.OnGetMapDamage(damage)) GoOn(); else End();
+            World.OnGetMapDamage(damage);
+            End();
         });
     }
 }

@@ -32,7 +32,6 @@ public sealed class Event_StartComputer : Component, I_Event
     public void ExcuteEvent(Action onFinish)
     {
         _onFinish = onFinish;
-        World.isPause = true;
         YesNoPanel.instance.Open([new("是", OnStartGame), new("不是", Leave)], 1, AnswersAt);
         AsidePanel.instance.Open(Nodes[flag].Text, () => { }, () => { }, needtip: false);
     }
@@ -41,7 +40,6 @@ public sealed class Event_StartComputer : Component, I_Event
     {
         AsidePanel.instance.Close();
         YesNoPanel.instance.Close();
-        World.isPause = false;
         _onFinish?.Invoke();
     }
 

@@ -15,7 +15,6 @@ public sealed class Event_SwitchComputer : Component, I_Event
     public void ExcuteEvent(Action onFinish)
     {
         _onFinish = onFinish;
-        GameManager.instance.isPause = true;
         YesNoPanel.instance.Open([new(isOpen ? noText : yesText, Toggle), new("离开", () => { Leave(); onFinish(); })], 0, AnswersAt);
         AsidePanel.instance.Open($"{title}\n当前状态：{(isOpen ? yesText : noText)}", () => { }, () => { }, needtip: false);
     }
@@ -39,6 +38,5 @@ public sealed class Event_SwitchComputer : Component, I_Event
     {
         AsidePanel.instance.Close();
         YesNoPanel.instance.Close();
-        GameManager.instance.isPause = false;
     }
 }

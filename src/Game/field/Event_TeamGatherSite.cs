@@ -24,11 +24,13 @@ public sealed class Event_TeamGatherSite : Component, I_Event
         leader.iceEndFlag = true;
         leader.moveSpeed = leader.moveSpeedOrigin;
         World.UpdateTeamFollowMoveSpeed(leader.moveSpeedOrigin);
-        World.isPause = World.isFrozenStep = true;
+        World.isFrozenStep = true;
+        var hold = World.Hold(this);
         World.HandleTeamGather(isDownTwoStep, () =>
         {
             if (isDownTwoStep) World.OnPlayerCreate();
-            World.isPause = World.isFrozenStep = false;
+            World.isFrozenStep = false;
+            hold.Dispose();
             leader.canOperate = true;
             onFinish();
         });

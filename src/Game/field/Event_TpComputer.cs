@@ -8,8 +8,7 @@ public sealed class Event_TpComputer : Component, I_Event
     public void ExcuteEvent(Action onFinish)
     {
         if (World.isPause) return;
-        World.isPause = true;
-        TeleportPanel.instance.Open(isTankTp: false, (_, locId, tpId) => Choose(locId, tpId, onFinish), () => { World.isPause = false; onFinish(); });
+        TeleportPanel.instance.Open(isTankTp: false, (_, locId, tpId) => Choose(locId, tpId, onFinish), onFinish);
     }
 
     static void Choose(string locId, string tpId, Action onFinish)
@@ -21,7 +20,6 @@ public sealed class Event_TpComputer : Component, I_Event
             if (Scenes.ByTag(Event_TpComputerSite.Tag).FirstOrDefault()?.Get<Event_TpComputerSite>() is { } booth)
                 (booth.locId, booth.tpId) = isHere ? ("", "") : (locId, tpId);
             AsidePanel.instance.Close();
-            World.isPause = false;
             onFinish();
         }, needtip: true);
     }

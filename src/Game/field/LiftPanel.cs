@@ -19,7 +19,6 @@ public sealed class LiftPanel : Panel
     public void Open(string curId, List<LiftData> liftDatas)
     {
         this.curId = curId;
-        GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         RenderList(liftDatas);
         StoryHelper.Wait(0.1f, () =>
@@ -82,7 +81,6 @@ public sealed class LiftPanel : Panel
     {
         Entity.Hide();
         MenuPanel.instance.activeUI = null;
-        GameManager.instance.isPause = false;
         if (liftItems.Find(item => item.id == id) is { } floor) GameManager.instance.OnTP(floor.locId, floor.tpId, true);
     }
 

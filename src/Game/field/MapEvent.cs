@@ -12,6 +12,7 @@ public abstract class MapEvent : Component, I_Event
     public string eventId = "";
     /// <summary>Runs once, when the event is over.</summary>
     public Action? onFinish;
+    IDisposable? _hold;
 
     protected static GameManager World => GameManager.instance;
     protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
@@ -42,31 +43,27 @@ public abstract class MapEvent : Component, I_Event
         Refresh();
     }
 
+    /// <summary>The world stands still until <see cref="End"/>.</summary>
     protected void Begin(Action onFinish)
     {
         this.onFinish = onFinish;
-        World.isPause = true;
+        _hold?.Dispose();
+        _hold = World.Hold(this);
     }
 
-    /// <summary>The world goes on.</summary>
-    protected void GoOn()
-    {
-        World.isPause = false;
-        End();
-    }
-
-    /// <summary>Whoever asked for the event is told, and the world stays as it is.</summary>
+    /// <summary>Also tells whoever asked for the event.</summary>
     protected void End()
     {
+        _hold?.Dispose();
         var finish = onFinish;
         onFinish = null;
         finish?.Invoke();
     }
 
-    /// <param name="then">When the player has read it; without one the world goes on.</param>
-    protected void Tell(string text, Action? then = null) => World.Tell(text, then ?? GoOn);
+    /// <param name="then">When the player has read it; without one the event is over.</param>
+    protected void Tell(string text, Action? then = null) => World.Tell(text, then ?? End);
 
-    /// <summary>The world stands still until the battle is over. Whoever loses or flees finds everything as it was.</summary>
+    /// <summary>Whoever loses or flees finds everything as it was.</summary>
     protected void Fight(Entity? enemyGroup, bool banEscape, Action onWin)
     {
         World.Fight(enemyGroup, banEscape, onWin);

@@ -79,7 +79,7 @@ public abstract class MapFind : MapEvent
             Tell(Found + $"\n放进了{tank.GetTankName()}的货仓！", () =>
             {
                 World.UpdateTankMoveLimit();
-                GoOn();
+                End();
             });
         }
     }
@@ -88,7 +88,7 @@ public abstract class MapFind : MapEvent
     void Leave(string text) => Tell(text, () =>
     {
         Become(0);
-        GoOn();
+        End();
     });
 }
 

@@ -29,7 +29,6 @@ public sealed class NpcWenbo : Component
     /// <summary>Everybody has fallen. Ends with the party alive and the world running.</summary>
     public void HandleAllDeadEvent()
     {
-        World.isPause = true;
         World.Leader!.OnNewScene(new(deadPos, World.player!.Position.Z));
         Speak(0);
     }
