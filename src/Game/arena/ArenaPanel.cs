@@ -26,7 +26,6 @@ public sealed partial class ArenaPanel : Panel
     public void Open()
     {
         if (!Arena.PrepareBoard()) return;
-        GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
         Turn(board);
@@ -35,13 +34,6 @@ public sealed partial class ArenaPanel : Panel
     public void Close()
     {
         Arena.Tell("");
-        Leave();
-        GameManager.instance.isPause = false;
-    }
-
-    /// <summary>A battle begins: the world goes on standing still.</summary>
-    public void Leave()
-    {
         Entity.Hide();
         MenuPanel.instance.activeUI = null;
     }

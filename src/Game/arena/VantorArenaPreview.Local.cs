@@ -84,7 +84,7 @@ public sealed partial class VantorArenaPreview
         {
             Enter(ledger!.Start(AttackerId, tactic));
             Tell("");
-            ArenaPanel.instance.Leave();
+            ArenaPanel.instance.Close();
         }
         catch (InvalidOperationException refusal) { Abort(refusal.Message); }
     }

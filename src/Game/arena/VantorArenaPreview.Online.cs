@@ -156,7 +156,7 @@ public sealed partial class VantorArenaPreview
             Enter(new(GameDay.Today, attacker, defender, opened.attackerScore, opened.defenderScore, tactic) { Id = id });
             Log.Info($"[ArenaOnline] 已匹配 {id} {GameTime.Real - since:F3} 秒");
             status = "";
-            ArenaPanel.GetInstance()?.Leave();
+            ArenaPanel.GetInstance()?.Close();
         }
         catch (Exception error)
         {

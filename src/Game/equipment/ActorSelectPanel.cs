@@ -49,7 +49,8 @@ public sealed class ActorSelectPanel : TargetPickerPanel
         else if (item.itemType is ItemType.HumanNormal or ItemType.HumanImportant or ItemType.HumanTool) Use(member);
     }
 
-    static void GoOnWalking() => GameManager.instance.isPause = false;
+    /// <summary>Nothing opens after the list.</summary>
+    static void GoOnWalking() { }
 
     void Consume()
     {

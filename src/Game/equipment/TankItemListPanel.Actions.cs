@@ -48,13 +48,8 @@ public sealed partial class TankItemListPanel
         _ => null,
     };
 
-    /// <summary>Tells what a tool has done; then the world goes on.</summary>
-    static void Say(string text, Action? then = null) => AsidePanel.instance.Open(text, () => { }, () =>
-    {
-        AsidePanel.instance.Close();
-        then?.Invoke();
-        GameManager.instance.isPause = false;
-    }, true);
+    /// <summary>Tells what a tool has done.</summary>
+    static void Say(string text, Action? then = null) => GameManager.instance.Tell(text, then);
 
     static void RevivePet()
     {
@@ -70,7 +65,7 @@ public sealed partial class TankItemListPanel
     static void AskWhomToHeal()
     {
         List<ChoiceItem> answers = [.. Save.actors.Select(member => new ChoiceItem(ActorNameLookup.Of(member.id), () => Heal(member)))];
-        answers.Add(new("取消", () => { ChoicePanel.instance.Close(); GameManager.instance.isPause = false; }));
+        answers.Add(new("取消", ChoicePanel.instance.Close));
         ChoicePanel.instance.Open(answers, 0);
     }
 

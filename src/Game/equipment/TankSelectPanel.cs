@@ -70,10 +70,7 @@ public sealed class TankSelectPanel : TargetPickerPanel
             openType != TankSelectPanelOpenType.Shila ? $"{PlacesOf(tank).Held}/{PlacesOf(tank).Most}" : tank.zhongsuan > 0 ? "酸腐蚀" : "正常";
     }
 
-    protected override void OnBack()
-    {
-        if (IsFromWarehouse) WarehouseLoadPanel.instance.ReOpen(); else base.OnBack();
-    }
+    protected override void OnBack() { if (IsFromWarehouse) WarehouseLoadPanel.instance.ReOpen(); }
 
     protected override void OnPressEnter()
     {

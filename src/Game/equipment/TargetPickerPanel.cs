@@ -19,7 +19,7 @@ public abstract class TargetPickerPanel : Panel
     protected abstract void RenderListItem(Entity row, int index);
     protected abstract void OnPressEnter();
     /// <summary>Without having chosen.</summary>
-    protected virtual void OnBack() => GameManager.instance.isPause = false;
+    protected virtual void OnBack() { }
 
     protected void OpenFor(ItemInstance item)
     {

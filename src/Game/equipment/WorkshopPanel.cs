@@ -17,7 +17,6 @@ public abstract class WorkshopPanel : Panel
     {
         tankStat = Save.GetTankStatById(tankId)!;
         tankConfig = DataUtil.tankConfigDic[tankStat.dipanId];
-        GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
         TankLookRoot.Show(tankStat);
@@ -25,11 +24,7 @@ public abstract class WorkshopPanel : Panel
         Main.Need("Top/Money").Child(1)!.Need<Text>().Content = Save.gold.ToString();
     }
 
-    public void Close()
-    {
-        GameManager.instance.isPause = false;
-        Entity.Hide();
-    }
+    public void Close() => Entity.Hide();
 
     protected void ShowFee() => Main.Need("Fee").Child(1)!.Need<Text>().Content = fee + "G";
     protected void Refuse(string text) => Tell(text, RefreshCursor);

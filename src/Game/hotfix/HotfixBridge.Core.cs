@@ -35,13 +35,6 @@ public static partial class HotfixBridge
             CanvasManager.instance.StartRoutine(TipLater(text));
             return;
         }
-        // Else the press that closes it would also speak to whoever stands there.
-        if (World is { isPause: false } world)
-        {
-            world.isPause = true;
-            world.Tell(text);
-            return;
-        }
         var box = AsidePanel.GetInstance();
         box?.Open(text, () => { }, box.Close, true);
     }
@@ -159,12 +152,10 @@ public static partial class HotfixBridge
     /// <summary>A list to choose from; its lines are the choices, and the code is told the number of the chosen one.</summary>
     public static void Choose(string lines, JsValue chosen)
     {
-        if (HotfixBootstrap.Domain is not { } code || World is not { } world) return;
-        world.isPause = true;
+        if (HotfixBootstrap.Domain is not { } code || World == null) return;
         ChoicePanel.instance.Open([.. lines.Split('\n').Select((line, index) => new ChoiceItem(line, () =>
         {
             ChoicePanel.instance.Close();
-            world.isPause = false;
             code.CallBack(chosen, index);
         }))], 0);
     }

@@ -61,7 +61,6 @@ public sealed partial class ScriptPanel : Panel
         else if (_screen.isStart) _startRow = _cursor;
         (_screen, _told) = (screen, told);
         _cursor = isNew ? screen.isStart ? Math.Min(_startRow, screen.rows.Length - 1) : 0 : Math.Clamp(_cursor, 0, Math.Max(0, screen.rows.Length - 1));
-        GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
         if (isNew) asksKey.Hide();
@@ -77,7 +76,6 @@ public sealed partial class ScriptPanel : Panel
         Line.Content = "";
         Entity.Hide();
         MenuPanel.instance.activeUI = null;
-        GameManager.instance.isPause = false;
     }
 
     /// <summary>The next press of any key is the answer, and does nothing else. 0 when there is none in time, or it is Escape.</summary>

@@ -43,7 +43,6 @@ public static partial class Preview
             yield break;
         }
         var panel = (Panel)CanvasManager.instance.Entity.GetAll<Panel>().First(panel => panel.GetType() == type);
-        GameManager.instance.isPause = true;
         // A panel inside another one is only seen together with it.
         for (var above = panel.Entity.Parent; above?.Get<Panel>() is { } outer; above = above.Parent)
         {

@@ -29,7 +29,6 @@ public sealed partial class AutoSellPanel : Panel
     public void Open(List<IdValue> itemSellList, string awardItemId)
     {
         (this.itemSellList, this.awardItemId, canOperate, centerIndex) = (itemSellList, awardItemId, true, -1);
-        GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         RefreshTopList();
         RefreshMoney();
@@ -38,11 +37,7 @@ public sealed partial class AutoSellPanel : Panel
         Entity.Show();
     }
 
-    public void Close()
-    {
-        Entity.Hide();
-        GameManager.instance.isPause = false;
-    }
+    public void Close() => Entity.Hide();
 
     // ---- What it shows ----
 

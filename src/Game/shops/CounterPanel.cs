@@ -38,10 +38,8 @@ public abstract class CounterPanel : PagedListPanel
         if (DetailType is { } type) ItemDetailPanel.WaysBack[type] = AfterDetails;
     }
 
-    /// <summary>The world stands still until the counter closes.</summary>
     protected void Begin(int cursor, int page)
     {
-        GameManager.instance.isPause = true;
         (cursorIndex, pageIndex) = (cursor, page);
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
@@ -53,7 +51,6 @@ public abstract class CounterPanel : PagedListPanel
     public virtual void Close()
     {
         GameManager.instance.UpdateTankMoveLimit();
-        GameManager.instance.isPause = false;
         Entity.Hide();
     }
 

@@ -11,7 +11,7 @@ public sealed class WantedPanel : Panel
 
     /// <summary>Runs when a picture notice closes.</summary>
     public Action? noticeReturned;
-    /// <summary>The world stood still before a picture notice opened.</summary>
+    /// <summary>The world stood still before a picture notice opened. Whoever held it then still does.</summary>
     public bool noticeWasPaused;
 
     /// <summary>It reads B whatever else is open.</summary>
@@ -65,7 +65,6 @@ public sealed class WantedPanel : Panel
     {
         noticeReturned = null;
         MenuPanel.instance.activeUI = Entity;
-        GameManager.instance.isPause = true;
         Clear();
     }
 
@@ -111,7 +110,6 @@ public sealed class WantedPanel : Panel
         if (returned == null && !Entity.Shown) return;
         noticeReturned = null;
         if (MenuPanel.instance is { } menu && menu.activeUI == Entity) menu.activeUI = null;
-        GameManager.instance.isPause = returned != null && noticeWasPaused;
         Entity.Hide();
         returned?.Invoke();
     }

@@ -116,7 +116,7 @@ public sealed class EnemyListPanel : PagedListPanel
         Say(found ? "寻找成功！" : "寻找失败......", () =>
         {
             AsidePanel.instance.Close();
-            if (found) GameManager.instance.OnBattleForEnemyGroup(group); else GameManager.instance.isPause = false;
+            if (found) GameManager.instance.OnBattleForEnemyGroup(group);
         });
     }
 

@@ -22,7 +22,7 @@ public sealed class MapBar : Component
     protected override void FrameTick()
     {
         var leader = GameManager.instance.Leader;
-        bool isFree = !InputPlatform.UseTouchControls && leader is { IsFree: true, canOperate: true } && !GameManager.instance.BattleSceneBusy();
+        bool isFree = !InputPlatform.UseTouchControls && leader is { IsFree: true, canOperate: true };
         float right = Margin;
         foreach (var (name, _, isThere, _) in Keys)
         {

@@ -43,13 +43,12 @@ public sealed class MenuPanel : GridPanel
 
     void OnBalanceChanged() { if (Entity.Shown && SaveManager.GetSavePlayer() != null) RefreshTop(); }
 
-    /// <summary>Also stops the world. Not while a story runs.</summary>
+    /// <summary>Not while a story runs.</summary>
     public override void Open((int x, int y) pos)
     {
         if (StoryHelper.GetInstance() is { isStorying: true }) return;
         EconomyAuthorityClient.RequestQuery();
         cursorPos = pos;
-        GameManager.instance.isPause = true;
         Entity.Show();
         RefreshTop();
         RefreshMain();
@@ -57,18 +56,13 @@ public sealed class MenuPanel : GridPanel
         RefreshCursor();
     }
 
-    /// <summary>The world stays stopped: whoever closes the menu knows when it goes on.</summary>
     public override void Close()
     {
         base.Close();
         GameManager.instance.UpdateTankMoveLimit();
     }
 
-    protected override void OnBack()
-    {
-        GameManager.instance.isPause = false;
-        Close();
-    }
+    protected override void OnBack() => Close();
 
     /// <summary>Opens the entry at once.</summary>
     public void OnDirectlyToUI((int x, int y) pos)

@@ -23,7 +23,6 @@ public sealed partial class EquipmentDevourWindow : CardPanel
     bool submitting;
 
     Action? _onClose;
-    bool _pauseBefore;
     Entity? _focusBefore;
 
     Entity Screen => Entity.Need("Panel");
@@ -46,9 +45,8 @@ public sealed partial class EquipmentDevourWindow : CardPanel
 
     void Begin(Action? onClose)
     {
-        (_onClose, _pauseBefore, _focusBefore) = (onClose, GameManager.instance.isPause, MenuPanel.instance.activeUI);
+        (_onClose, _focusBefore) = (onClose, MenuPanel.instance.activeUI);
         (category, searchText, enhancedOnly, SearchField.Content) = (0, "", false, "");
-        GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
         ChooseMain();
@@ -65,7 +63,6 @@ public sealed partial class EquipmentDevourWindow : CardPanel
     public void Close()
     {
         Entity.Hide();
-        GameManager.instance.isPause = _pauseBefore;
         MenuPanel.instance.activeUI = _focusBefore;
         _onClose?.Invoke();
     }

@@ -20,9 +20,5 @@ public sealed class WorldBossSkinLotteryTalk : SkinService
 /// <summary>The merger of cards (皮肤合卡师).</summary>
 public sealed class WorldBossSkinCrafterTalk : SkinService
 {
-    public override void ExcuteEvent(Action onFinish) => WorldBossVehicleSkinMenu.Open(() =>
-    {
-        GameManager.instance.isPause = false;
-        onFinish();
-    });
+    public override void ExcuteEvent(Action onFinish) => WorldBossVehicleSkinMenu.Open(onFinish);
 }

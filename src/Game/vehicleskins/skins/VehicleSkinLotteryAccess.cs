@@ -10,20 +10,19 @@ public static class VehicleSkinLotteryAccess
     public static bool TryOpen(Action? finished, Action ownGoods)
     {
         if (!WorldBossVehicleSkins.Enabled) return false;
-        GameManager.instance.isPause = true;
         AsidePanel.instance.OpenImmediate("要看哪一台？");
         ChoicePanel.instance.Open([
             .. WorldBossSkinLotteryPanel.Pools.Select(pool => Answer(WorldBossVehicleSkins.SkinName(pool), () => WorldBossSkinLotteryPanel.Open(pool, finished))),
-            Answer("自动售货机", () => { GameManager.instance.isPause = false; ownGoods(); }),
-            Answer("离开", () => { GameManager.instance.isPause = false; finished?.Invoke(); }),
+            Answer("自动售货机", ownGoods),
+            Answer("离开", finished),
         ], 0);
         return true;
 
-        static ChoiceItem Answer(string text, Action then) => new(text, () =>
+        static ChoiceItem Answer(string text, Action? then) => new(text, () =>
         {
             ChoicePanel.instance.Close();
             AsidePanel.instance.Close();
-            then();
+            then?.Invoke();
         });
     }
 }

@@ -48,7 +48,6 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
     {
         (pool, _returned, _player) = (which, returned, (NetSession.AccountId, NetSession.ServerId));
         (selection, lastReward, state, pending) = (Free, "", null, null);
-        GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
         BeginFilm();
@@ -62,7 +61,6 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
         CloseGallery();
         Entity.Hide();
         MenuPanel.instance.activeUI = null;
-        GameManager.instance.isPause = false;
         _returned?.Invoke();
     }
 

@@ -11,7 +11,6 @@ public sealed partial class WorldBossVehicleSkinMenu : CardPanel
 
     long _account;
     Action? _returned;
-    bool _pauseBefore;
     Entity? _focusBefore;
 
     /// <summary>The server has not answered yet.</summary>
@@ -33,10 +32,9 @@ public sealed partial class WorldBossVehicleSkinMenu : CardPanel
 
     void Begin(Action? returned)
     {
-        (_account, _returned, _pauseBefore, _focusBefore) = (NetSession.AccountId, returned, GameManager.instance.isPause, MenuPanel.instance.activeUI);
+        (_account, _returned, _focusBefore) = (NetSession.AccountId, returned, MenuPanel.instance.activeUI);
         (_family, _page, _hint, pending) = (0, 0, "", null);
         ClearSelection();
-        GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
         Load();
@@ -45,7 +43,6 @@ public sealed partial class WorldBossVehicleSkinMenu : CardPanel
     public void Close()
     {
         Entity.Hide();
-        GameManager.instance.isPause = _pauseBefore;
         MenuPanel.instance.activeUI = _focusBefore;
         _returned?.Invoke();
     }

@@ -35,7 +35,6 @@ public sealed class DiamondTankCatalogPanel : Panel
         selected = Math.Max(0, Array.IndexOf(DiamondTankPresentation.Ids, initialId));
         confirming = false;
         unconfirmed.Clear();
-        GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
         AskAgain();
@@ -57,7 +56,6 @@ public sealed class DiamondTankCatalogPanel : Panel
     {
         Entity.Hide();
         MenuPanel.instance.activeUI = null;
-        GameManager.instance.isPause = false;
         GameManager.instance.UpdateTankMoveLimit();
     }
 
