@@ -73,7 +73,7 @@ public sealed class BattleSettlementRecovery : Component
 
     static bool IsStored(BattleRun run, SavePlayer save) => run.settle.battleId != "" && save.GetEventStat(Marker + run.settle.battleId) > 0;
 
-    static bool IsWorldFree => EconomyAuthorityClient.Ready && GameManager.GetInstance() is { isPause: false } world && !world.BattleSceneBusy();
+    static bool IsWorldFree => EconomyAuthorityClient.Ready && GameManager.GetInstance() is { isPause: false };
 
     protected override void FrameTick()
     {

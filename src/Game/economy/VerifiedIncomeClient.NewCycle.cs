@@ -54,7 +54,9 @@ public sealed partial class VerifiedIncomeClient
         (journal.cycleFrom, journal.cycleBeforeHash) = (save.gameZhoumu, CloudSaveManager.LastConfirmedArchiveHash);
         var next = CloudSaveSerializer.DeserializeSave(CloudSaveSerializer.SerializeSave(save));
         // The hero is on no map any more: he wakes up at home.
-        if (GameManager.GetInstance() is { } world) (world.isPause, world.activeGameSceneId) = (true, "");
+        if (GameManager.GetInstance() is not { } world) return;
+        world.Hold();
+        world.activeGameSceneId = "";
         // No upload may overtake the journal.
         long lease = CloudSaveManager.TryBeginIncomeReceiptCheckpoint();
         SaveManager.instance!.savePlayer = next;

@@ -28,7 +28,7 @@ public sealed partial class NetManager
         NetSession.Reset();
         SaveManager.OnlineMode = false;
         // The game behind the notice is over.
-        if (GameManager.GetInstance() is { } world && world.Exists()) world.isPause = true;
+        if (GameManager.GetInstance() is { } world && world.Exists()) world.Hold();
         Tell(OnServerPushMsg, reason);
         Tell(OnKicked, reason);
         if (HotfixBridge.RequestUi("kick", WireJson.Write(new { reason }))) StartRoutine(WaitForScripts(reason));

@@ -75,7 +75,7 @@ public static class SolanChapterClient
     public static void Poll(DovrinTownMap map)
     {
         Identity();
-        if (Online && !requesting && GameTime.Real >= refreshAt && !World.BattleSceneBusy() && !World.isPause) Refresh(map);
+        if (Online && !requesting && GameTime.Real >= refreshAt && !World.isPause) Refresh(map);
     }
 
     /// <param name="done">Told whether the state is new. Nobody is told once another game runs.</param>
@@ -122,9 +122,8 @@ public static class SolanChapterClient
     {
         if (!Online || NetManager.Instance is not { Connected: true } line) { TellNoAnswer(done); return; }
         var (isSame, world) = (Session(), World);
-        world.isPause = true;
-        var answer = await line.RequestAsync(ActionOp, new SolanChapterActionDto { action = action }, RequestMs);
-        if (world.Exists()) world.isPause = false;
+        NetMsg answer;
+        using (world.Hold()) answer = await line.RequestAsync(ActionOp, new SolanChapterActionDto { action = action }, RequestMs);
         if (!isSame()) return;
         if (answer.code != 0) { Failure(answer.msg, done); return; }
         if (Read(answer) is not { } told) { Failure("没有收到确认，请重试。", done); return; }
@@ -148,23 +147,14 @@ public static class SolanChapterClient
 
     public static void TellNoAnswer(Action<bool>? done) => Failure(Online ? "连接中断，请重试。" : "这一段要登录以后才能继续。", done);
 
-    static void Failure(string message, Action<bool>? done)
-    {
-        World.isPause = true;
-        World.Tell(message, () =>
-        {
-            World.isPause = false;
-            done?.Invoke(false);
-        });
-    }
+    static void Failure(string message, Action<bool>? done) => World.Tell(message, () => done?.Invoke(false));
 
     /// <summary>A car must not vanish with a program that is killed now.</summary>
     static IEnumerable<Wait> WaitForStorage(DovrinTownMap? map, Func<bool> isSame, Action<bool>? done)
     {
-        carSavePending = World.isPause = true;
+        carSavePending = true;
         double end = GameTime.Real + LongestStoring;
-        yield return Wait.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges || !isSame() || GameTime.Real >= end);
-        World.isPause = false;
+        using (World.Hold()) yield return Wait.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges || !isSame() || GameTime.Real >= end);
         if (!isSame()) yield break;
         if (CloudSaveManager.LocalHasUnsyncedChanges || CloudSaveManager.LastUploadError != null)
         {

@@ -58,19 +58,12 @@ public static class SolanChapterFacilities
 
     static void Teleport(Action finish)
     {
-        World.isPause = true;
         TeleportPanel.instance.Open(isTankTp: false, (_, locId, tpId) =>
         {
             TeleportPanel.instance.Close(isCancel: false);
-            Leave();
-            World.OnTP(locId, tpId, needFadeIn: true);
-        }, Leave);
-
-        void Leave()
-        {
-            World.isPause = false;
             finish();
-        }
+            World.OnTP(locId, tpId, needFadeIn: true);
+        }, finish);
     }
 }
 

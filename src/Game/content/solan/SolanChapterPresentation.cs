@@ -11,6 +11,7 @@ public sealed class SolanChapterPresentation : Component
 
     DovrinTownMap map = null!;
     bool playing;
+    IDisposable? _hold;
     /// <summary>Pictures that a scene has given to somebody.</summary>
     readonly Dictionary<Entity, ActorMoveSpriteSO> routeArt = [];
 
@@ -70,7 +71,8 @@ public sealed class SolanChapterPresentation : Component
     void Begin(IEnumerable<Wait> scene, Action then)
     {
         if (playing) return;
-        playing = World.isPause = true;
+        playing = true;
+        _hold = World.Hold(this);
         StartRoutine(scene, onEnd: () =>
         {
             Unlock();
@@ -85,8 +87,8 @@ public sealed class SolanChapterPresentation : Component
     {
         if (!playing) return;
         playing = false;
+        _hold!.Dispose();
         World.SetCameraFollow(World.player);
-        if (!World.BattleSceneBusy()) World.isPause = false;
     }
 
     // ---- Who plays ----
@@ -165,7 +167,6 @@ public sealed class SolanChapterPresentation : Component
         bool isRead = false;
         SolanChapterStory.Say(map, lines, null, () => isRead = true);
         yield return Wait.Until(() => isRead);
-        World.isPause = true;
     }
 
     static IEnumerable<Wait> Ask(string question)
@@ -174,7 +175,6 @@ public sealed class SolanChapterPresentation : Component
         AsidePanel.instance.OpenImmediate(question);
         SolanChapterStory.Choose(("是", () => isAnswered = true), ("否", () => isAnswered = true));
         yield return Wait.Until(() => isAnswered);
-        World.isPause = true;
     }
 
     public IEnumerable<Wait> Walk(Entity actor, List<WugeSourceCommand> steps, float secondsPerCell = SecondsPerCell)

@@ -95,7 +95,7 @@ public sealed partial class SolanChapterRuntime : Component
 
     protected override void FrameTick()
     {
-        if (!World.Exists() || World.Leader is not { } leader || World.activeGameSceneId != town.Layout!.mapId || World.isPause || World.BattleSceneBusy() || transferring) return;
+        if (!World.Exists() || World.Leader is not { } leader || World.activeGameSceneId != town.Layout!.mapId || World.isPause || transferring) return;
         // The party has not quite arrived, and whoever sends it on now leaves the world dark.
         if (BlackPanel.instance.Entity.Shown) return;
         ShowState();

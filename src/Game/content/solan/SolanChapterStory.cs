@@ -41,14 +41,14 @@ public static partial class SolanChapterStory
     public static void Say(DovrinTownMap map, IEnumerable<string> lines, Action? next, Action? finish)
     {
         if (busy) { finish?.Invoke(); return; }
-        (busy, talkingMap, World.isPause) = (true, map, true);
+        (busy, talkingMap) = (true, map);
         var left = new Queue<string>(lines.Where(line => !string.IsNullOrWhiteSpace(line)));
         GoOn();
 
         void GoOn()
         {
             if (left.TryDequeue(out var line)) { World.Tell(line, GoOn); return; }
-            (busy, talkingMap, World.isPause) = (false, null, false);
+            (busy, talkingMap) = (false, null);
             next?.Invoke();
             finish?.Invoke();
         }
@@ -62,7 +62,6 @@ public static partial class SolanChapterStory
         if (World.BattleSceneBusy()) return;
         AsidePanel.instance.Close();
         ChoicePanel.instance.Close();
-        World.isPause = false;
     }
 
     /// <summary>The last line is the question, which stays beside its answers.</summary>
@@ -72,15 +71,12 @@ public static partial class SolanChapterStory
         Choose(answers);
     }, null);
 
-    /// <summary>The world stands still until one is chosen.</summary>
     public static void Choose(params IEnumerable<(string Text, Action Action)> answers)
     {
-        World.isPause = true;
         ChoicePanel.instance.Open([.. answers.Select(answer => new ChoiceItem(answer.Text, () =>
         {
             ChoicePanel.instance.Close();
             AsidePanel.instance.Close();
-            World.isPause = false;
             answer.Action();
         }))], 0);
     }

@@ -88,7 +88,7 @@ public sealed partial class GuanghuanTowerMap
 
     protected override void FrameTick()
     {
-        if (!_escapeReady || Flag("ghl-clear") == 1 || !IsHere || World.isPause || StoryHelper.instance.isStorying || MenuPanel.instance.Entity.Shown) return;
+        if (!_escapeReady || Flag("ghl-clear") == 1 || !IsHere || World.isPause) return;
         var place = Entity.ToLocal(World.player!.Position);
         bool wasSafe = _isSafe;
         _isSafe = place.Y <= -38.5f && place.X is >= 10 and <= 16;

@@ -162,8 +162,7 @@ public sealed partial class DovrinTownMap : Component, I_LaidOutMap
 
     /// <summary>The player can act on this map.</summary>
     bool IsWorldReady() =>
-        World is { player.Shown: true, isPause: false } && World.activeGameSceneId == Layout!.mapId && !World.BattleSceneBusy()
-        && StoryHelper.instance is { isStorying: false } && !MenuPanel.instance.Entity.Shown
+        World is { player.Shown: true, isPause: false } && World.activeGameSceneId == Layout!.mapId
         && World.Leader is { moveable: true, canOperate: true, isMovingFlag: false, actorStat.hp: > 0 }
-        && !TeamBattleClient.WorldMoveLocked && !TeleportPanel.instance.Entity.Shown && !BlackPanel.instance.Entity.Shown;
+        && !TeamBattleClient.WorldMoveLocked && !BlackPanel.instance.Entity.Shown;
 }

@@ -68,9 +68,7 @@ public static partial class DovrinTownMission
             activeTalk.Destroy();
             activeTalk = null;
         }
-        StoryHelper.instance.isStorying = false;
-        // A battle keeps the world still until it is over.
-        if (!World.BattleSceneBusy()) World.isPause = false;
+        StoryHelper.OnEnd();
     }
 
     /// <summary>The party is on this map.</summary>
@@ -153,7 +151,7 @@ public static partial class DovrinTownMission
     /// <param name="map">None on the open world.</param>
     public static void UsePortal(DovrinPortal portal, DovrinTownMap? map, Action onFinish)
     {
-        if (!World.Exists() || busy || World.isPause || World.BattleSceneBusy() || map != null && !Current(map)) onFinish();
+        if (!World.Exists() || busy || World.isPause || map != null && !Current(map)) onFinish();
         else if (IsForFeet(portal) && Save!.GetOnTankHumanNum() > 0)
         {
             World.DoAllActorDownTank();

@@ -14,7 +14,7 @@ public static class WugeDockMission
 
     public static void Talk(DovrinTownMap map, Action onFinish)
     {
-        if (map.Layout?.mapId != Village || World.isPause || World.BattleSceneBusy() || EventHelper.GetEventStat(WonFlag) == 1) { onFinish(); return; }
+        if (map.Layout?.mapId != Village || World.isPause || EventHelper.GetEventStat(WonFlag) == 1) { onFinish(); return; }
         SolanChapterStory.Ask(map, ["瓦鲁挡在码头前。"], ("迎战", () => BeginBattle(map)), ("离开", onFinish));
     }
 

@@ -65,17 +65,15 @@ public sealed partial class WugeVillageStory : Component
     {
         ready = false;
         SolanChapterStory.Cancel(map);
-        if (!playing) return;
         playing = false;
-        if (!World.BattleSceneBusy()) World.isPause = false;
     }
 
     /// <summary>A scene during which the world stands still.</summary>
     IEnumerable<Wait> Play(IEnumerable<Wait> scene)
     {
-        playing = World.isPause = true;
-        yield return Wait.For(scene);
-        playing = World.isPause = false;
+        playing = true;
+        using (World.Hold(this)) yield return Wait.For(scene);
+        playing = false;
         RefreshActors();
     }
 

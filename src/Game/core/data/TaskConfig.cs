@@ -78,11 +78,12 @@ public sealed class TaskConfig : Component
 
     static IEnumerable<Wait> ShowRewards(string message)
     {
-        // The end of a talk lets the world go, and would do so under the messages.
+        // One press would go on in both boxes.
         yield return Wait.Until(() => TalkBase.Current == null);
         var world = GameManager.instance;
         var music = world.Entity.Need<AudioPlayer>();
-        music.Mute = world.isPause = true;
+        using var hold = world.Hold();
+        music.Mute = true;
         try
         {
             AudioSEManager.GetInstance()?.OnFinishTask();
@@ -93,7 +94,7 @@ public sealed class TaskConfig : Component
             yield return Wait.Done(next => ActionUtil.HandleBattleWinGetItem(next, 0, false));
             TaskRewardMsgPanel.GetInstance()?.Close();
         }
-        finally { music.Mute = world.isPause = false; }
+        finally { music.Mute = false; }
     }
 }
 

@@ -55,9 +55,7 @@ public sealed partial class WorldBossFeature
 
     static void Enter(WorldBossClient client, WbStart start, bool inTeam)
     {
-        try { WorldBossBattle.Begin(client, start, inTeam); }
-        // A refused battle lets the world go on, but the hub is still open.
-        finally { GameManager.instance.isPause = true; }
+        WorldBossBattle.Begin(client, start, inTeam);
         WorldBossPanel.Leave();
     }
 

@@ -28,17 +28,18 @@ public sealed partial class WorldBossFeature
         }
     }
 
-    /// <summary>Asks the server about something on the map. The world stands still until the answer, and whatever comes then lets it go on.</summary>
+    /// <summary>Asks the server about something on the map. The world stands still until the answer.</summary>
     /// <param name="otherwise">Instead of it, after a failure was told.</param>
     public static async void AskOnMap(Func<Task> ask, Action then, Action? otherwise = null)
     {
         var (world, services) = (GameManager.instance, WorldBossOnlineServices.Current);
-        world.isPause = true;
         string? failure = null;
-        try { await ask(); }
-        catch (Exception problem) { failure = ReasonOf(problem); }
+        using (world.Hold())
+        {
+            try { await ask(); }
+            catch (Exception problem) { failure = ReasonOf(problem); }
+        }
         if (!world.Exists() || world.BattleSceneBusy()) return;
-        world.isPause = false;
         if (services?.Live != true) return;
         if (failure != null) WorldBossPreludeScene.Message(failure, otherwise); else then();
     }

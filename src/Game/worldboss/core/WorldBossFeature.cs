@@ -66,7 +66,7 @@ public sealed partial class WorldBossFeature : Component
     {
         if (_endTold || epilogue?.State is not { eligible: true, animationSeen: false } ended || GameManager.GetInstance() is not { } world || !AutoSaveController.IsFree(world)) return;
         _endTold = true;
-        WorldBossSettlementView.instance.Open(ended, () => world.isPause = false);
+        WorldBossSettlementView.instance.Open(ended, null);
     }
 
     void BeginSession()

@@ -38,7 +38,6 @@ public sealed partial class WorldBossPanel : Panel
 
     public void Open(int tab = FightTab)
     {
-        GameManager.instance.isPause = true;
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
         // Nobody in a team may fight him alone.
@@ -48,12 +47,9 @@ public sealed partial class WorldBossPanel : Panel
 
     public void Close()
     {
-        if (Feature.IsStarting) return;
-        Leave();
-        GameManager.instance.isPause = false;
+        if (!Feature.IsStarting) Leave();
     }
 
-    /// <summary>A battle begins: the world goes on standing still.</summary>
     public static void Leave()
     {
         if (!IsOpen) return;

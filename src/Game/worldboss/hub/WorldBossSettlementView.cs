@@ -10,16 +10,15 @@ public sealed class WorldBossSettlementView : Panel
     Entity Card => Entity.Need("SettlementResults");
     WorldBossVictoryFilm Film => Entity.Need("VictoryVideoFullscreen").Need<WorldBossVictoryFilm>();
 
-    Action _closed = () => { };
+    Action? _closed;
 
     /// <summary>How he ends is seen once, and nothing should stand before it.</summary>
     public static bool ShowsFilm => instance.Exists() && instance.Film.Entity.Shown;
 
     /// <param name="closed">Runs when the player leaves it.</param>
-    public void Open(WbEpilogue state, Action closed)
+    public void Open(WbEpilogue state, Action? closed)
     {
         _closed = closed;
-        GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();
         Write("Normal", state.normal);
@@ -47,15 +46,15 @@ public sealed class WorldBossSettlementView : Panel
     /// <summary>Somebody else is logged in now, or nobody.</summary>
     public static void Forget()
     {
-        if (instance.Exists() && instance.Entity.Shown) instance.Close(() => GameManager.instance.isPause = false);
+        if (instance.Exists() && instance.Entity.Shown) instance.Close(null);
     }
 
-    void Close(Action then)
+    void Close(Action? then)
     {
         Film.Stop();
         Entity.Hide();
         MenuPanel.instance.activeUI = null;
-        then();
+        then?.Invoke();
     }
 
     protected override void FrameTick()

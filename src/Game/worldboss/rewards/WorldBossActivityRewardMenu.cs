@@ -45,7 +45,6 @@ public static class WorldBossActivityRewardMenu
     static void Use(ItemInstance detector, Action? returned)
     {
         WorldBossMenu.Close();
-        GameManager.instance.isPause = true;
         if (!WorldBossBagActions.TryUse(detector, () => Leave(returned))) Leave(returned);
     }
 }

@@ -11,22 +11,14 @@ public static class WorldBossBagActions
     public static bool TryUse(ItemInstance item, Action returned)
     {
         if (item.id is not (EventItem.Detector or EventItem.TreasureMap) && !WorldBossPhaseTwoBag.IsBagItem(item.id) && !WorldBossRewardBag.Handles(item.id)) return false;
-        // The bag is open again afterwards, and the world still waits for it.
-        bool wasPaused = GameManager.instance.isPause;
-        void Return()
-        {
-            GameManager.instance.isPause = wasPaused;
-            returned();
-        }
-
-        if (item.num < 1 || !SaveManager.GetSavePlayer()!.items.Contains(item)) Notice("未持有这件道具。", Return);
-        else if (HotfixBridge.IsInBattle()) Notice("战斗中无法使用。", Return);
-        else if (item.id == EventItem.Detector) Scan(Return);
-        else if (WorldBossRewardBag.Handles(item.id)) WorldBossRewardBag.Use(item.id, Return);
-        else if (item.id == EventItem.TreasureMap) WorldBossPicturePanel.OpenTreasure(Return);
-        else if (item.id == EventItem.Wanted) WorldBossPicturePanel.OpenWanted(Return);
-        else if (item.id == EventItem.Intel) Read((HumanGear.DataOf(item)?.useText ?? "").Split("\n\n"), Return);
-        else Notice(HumanGear.DataOf(item)?.description ?? "", Return);
+        if (item.num < 1 || !SaveManager.GetSavePlayer()!.items.Contains(item)) Notice("未持有这件道具。", returned);
+        else if (HotfixBridge.IsInBattle()) Notice("战斗中无法使用。", returned);
+        else if (item.id == EventItem.Detector) Scan(returned);
+        else if (WorldBossRewardBag.Handles(item.id)) WorldBossRewardBag.Use(item.id, returned);
+        else if (item.id == EventItem.TreasureMap) WorldBossPicturePanel.OpenTreasure(returned);
+        else if (item.id == EventItem.Wanted) WorldBossPicturePanel.OpenWanted(returned);
+        else if (item.id == EventItem.Intel) Read((HumanGear.DataOf(item)?.useText ?? "").Split("\n\n"), returned);
+        else Notice(HumanGear.DataOf(item)?.description ?? "", returned);
         return true;
     }
 
@@ -48,12 +40,15 @@ public static class WorldBossBagActions
         if (WorldBossOnlineServices.Current is not { Live: true } services) { Notice("请连接活动服务器后探测残念。", returned); return; }
         MenuPanel.instance.activeUI = null;
         string found;
-        try
+        using (GameManager.instance.Hold())
         {
-            await services.RefreshEnergyPoints();
-            found = Reveal(services);
+            try
+            {
+                await services.RefreshEnergyPoints();
+                found = Reveal(services);
+            }
+            catch (Exception problem) { found = WorldBossFeature.ReasonOf(problem); }
         }
-        catch (Exception problem) { found = WorldBossFeature.ReasonOf(problem); }
         if (services.Live) Notice(found, returned); else returned();
     }
 

@@ -1,6 +1,6 @@
 namespace Vantor;
 
-/// <summary>The menus of the event: a text in the narration box, and choices beside it. The world stands still meanwhile.</summary>
+/// <summary>The menus of the event: a text in the narration box, and choices beside it.</summary>
 public static class WorldBossMenu
 {
     static bool _isAsking;
@@ -8,7 +8,6 @@ public static class WorldBossMenu
     /// <param name="choices">The last one is the way back.</param>
     public static void Show(string text, params IEnumerable<(string Word, Action Act)> choices)
     {
-        GameManager.instance.isPause = true;
         MenuPanel.instance.activeUI = null;
         AsidePanel.instance.OpenImmediate(text);
         ChoicePanel.instance.Open([.. choices.Select(choice => new ChoiceItem(choice.Word, () => { ChoicePanel.instance.Close(); choice.Act(); }))], 0);
@@ -24,23 +23,17 @@ public static class WorldBossMenu
         Show(pages > 1 ? $"{text}（{page + 1}/{pages}页）" : text, [.. rows, ("返回", back)]);
     }
 
-    /// <summary>To where the menu was opened: the world stands or runs there as it did.</summary>
-    public static Action WayBack(Action done)
+    /// <summary>To where the menu was opened.</summary>
+    public static Action WayBack(Action done) => () =>
     {
-        bool wasPaused = GameManager.instance.isPause;
-        return () =>
-        {
-            Close();
-            GameManager.instance.isPause = wasPaused;
-            done();
-        };
-    }
+        Close();
+        done();
+    };
 
     public static void Close()
     {
         ChoicePanel.instance.Close();
         AsidePanel.instance.Close();
-        GameManager.instance.isPause = false;
     }
 
     /// <summary>Asks the server, shows what has come of it, and goes on. One question at a time. When somebody else plays by then, the menu is gone.</summary>
@@ -49,12 +42,14 @@ public static class WorldBossMenu
     {
         if (_isAsking) return;
         if (WorldBossOnlineServices.Current is not { Live: true } service) { Show("请连接游戏后查看。", ("返回", next)); return; }
-        // Also when a text was read before it, and no menu.
-        _isAsking = GameManager.instance.isPause = true;
+        _isAsking = true;
         string answer;
-        try { answer = await ask(service); }
-        catch (Exception problem) { answer = WorldBossFeature.ReasonOf(problem); }
-        finally { _isAsking = false; }
+        using (GameManager.instance.Hold())
+        {
+            try { answer = await ask(service); }
+            catch (Exception problem) { answer = WorldBossFeature.ReasonOf(problem); }
+        }
+        _isAsking = false;
         if (!service.Live) Close();
         else if (answer == "") next();
         else Show(answer, ("返回", next));

@@ -18,7 +18,7 @@ public sealed class WorldBossFigure
             if (isWanted && _figure.Parent == map && Equals(about, _about)) return;
             _figure.Destroy();
         }
-        if (!isWanted || world.isPause || world.BattleSceneBusy()) return;
+        if (!isWanted || world.isPause) return;
         var place = map!.ToWorld(new(x + 0.5f, y + 0.5f, -1));
         if (!WorldBossPlacement.SafeForNpc(map, place, null)) return;
         (_figure, _about) = (make(map), about);

@@ -16,7 +16,7 @@ public sealed class WorldBossWantedPosters : Component, I_Event
             if (!isWanted) _poster.Destroy();
             return;
         }
-        if (!isWanted || world.isPause || world.BattleSceneBusy() || world.GetSceneActive() is not { } map) return;
+        if (!isWanted || world.isPause || world.GetSceneActive() is not { } map) return;
         foreach (var board in map.GetAll<Event_WantedImage>().OrderBy(board => board.Entity.Position.X))
         {
             if (board.Entity.GetAll<SpriteRenderer>().FirstOrDefault() is not { Sprite: not null } picture) continue;

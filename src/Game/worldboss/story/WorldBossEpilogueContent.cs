@@ -26,22 +26,19 @@ public static class WorldBossEpilogueContent
         旁边的箱子里是共创者{Boss}为你准备的礼物，祝你狩猎愉快！
         """;
 
-    /// <summary>Page after page in the narration box. The world waits.</summary>
+    /// <summary>Page after page in the narration box.</summary>
     /// <param name="sign">Who has written it; on the last page.</param>
     public static void Show(string content, string sign = "", Action? done = null)
     {
-        var (world, box) = (GameManager.instance, AsidePanel.instance);
+        var box = AsidePanel.instance;
         float width = box.Entity.Need("Main/Content").Child(0)!.Need<Rect>().Width;
         var (pages, size) = Pages(content, width, AsidePanel.CompactHeight - (sign == "" ? 0 : SignHeight));
-        bool wasPaused = world.isPause;
-        world.isPause = true;
         Open(0);
 
         void Open(int page) => box.OpenCompact(pages[page], size, () =>
         {
             if (page + 1 < pages.Length) { Open(page + 1); return; }
             box.Close();
-            world.isPause = wasPaused;
             done?.Invoke();
         }, page + 1 < pages.Length ? "" : sign);
     }

@@ -11,24 +11,14 @@ public static partial class WorldBossPreludeScene
     public static void Message(string content, Action? done = null)
     {
         if (GameManager.GetInstance() is not { } world || !world.Exists()) return;
-        if (AutoSaveController.IsFree(world)) Show(world, content, done);
+        if (AutoSaveController.IsFree(world)) world.Tell(content, done);
         else world.StartRoutine(ShowWhenFree(world, content, done));
     }
 
     static IEnumerable<Wait> ShowWhenFree(GameManager world, string content, Action? done)
     {
         yield return Wait.Until(() => AutoSaveController.IsFree(world));
-        Show(world, content, done);
-    }
-
-    static void Show(GameManager world, string content, Action? done)
-    {
-        world.isPause = true;
-        world.Tell(content, () =>
-        {
-            world.isPause = false;
-            done?.Invoke();
-        });
+        world.Tell(content, done);
     }
 
     /// <summary>One after the other, without the empty ones.</summary>

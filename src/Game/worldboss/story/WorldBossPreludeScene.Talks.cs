@@ -42,8 +42,7 @@ public static partial class WorldBossPreludeScene
     static void EndTalk()
     {
         ChoicePanel.instance.Close();
-        if (TalkBase.Current is { } talk) talk.OnTalkEnd();
-        else GameManager.instance.isPause = false;
+        TalkBase.Current?.OnTalkEnd();
     }
 
     /// <summary>True when the event speaks to that person instead.</summary>
@@ -51,7 +50,6 @@ public static partial class WorldBossPreludeScene
     {
         ClearPendingNpcChoices();
         if (npc.Get<WorldBossGuildAdmin>() == null) { _pending = npc; return false; }
-        GameManager.instance.isPause = true;
         List<ChoiceItem> choices = [.. ActivityChoices(npc), new("离开", EndTalk)];
         ChoicePanel.instance.Open(choices, 0);
         // Shells are given back even when all else is over.
