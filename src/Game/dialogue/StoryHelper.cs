@@ -19,8 +19,8 @@ public sealed class StoryHelper : Component
     protected override void Created() => instance = this;
 
     /// <summary>A cutscene begins; the world stands still.</summary>
-    public static void OnStart() => GameManager.instance.isPause = instance.isStorying = true;
-    public static void OnEnd() => GameManager.instance.isPause = instance.isStorying = false;
+    public static void OnStart() => instance.isStorying = true;
+    public static void OnEnd() => instance.isStorying = false;
 
     /// <summary>
     /// Plays a scene, written as a routine of these steps, and lets the world go on at its end. It does not need the map, which may still be

@@ -25,7 +25,6 @@ public abstract class TalkBase : Component
     public void StartTalk(Action? onfinish)
     {
         (Current, this.onfinish, _talking) = (this, onfinish, true);
-        World.isPause = true;
         Try(this, () =>
         {
             string startId = OnTalkInit();
@@ -67,8 +66,6 @@ public abstract class TalkBase : Component
         _talking = false;
         if (Current == this) Current = null;
         WorldBossPreludeScene.ClearPendingNpcChoices();
-        // A battle that the dialogue began keeps the world still.
-        World.isPause = World.BattleSceneBusy();
         TalkPanel.instance.Close();
         if (isInstantiate) { Entity.Hide(); Entity.Destroy(); }
         var finish = onfinish;
@@ -90,7 +87,6 @@ public abstract class TalkBase : Component
         Log.Error($"{GetType().Name}: {error.Message}", error);
         ChoicePanel.instance.Close();
         if (_talking) End();
-        else World.isPause = World.BattleSceneBusy();
     }
 
     protected void Add(TalkItem item) => talkDic.Add(item.talkId, item);

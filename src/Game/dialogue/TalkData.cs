@@ -72,8 +72,6 @@ public sealed class TalkData : TalkBase
     {
         if (!GameManager.instance.BattleSceneBusy())
         {
-            // A battle that was refused has let the world go.
-            GameManager.instance.isPause = true;
             HandleTalk(line);
             return;
         }

@@ -81,8 +81,7 @@ public static class AutoSaveController
     }
 
     /// <summary>Not once the program ends: the next play-through has been written by then, and begins at home.</summary>
-    internal static bool IsFree(GameManager world) => Host.ExitCode == null && !world.isPause && world.Leader is { moveable: true } && !world.BattleSceneBusy()
-        && TalkBase.Current == null && StoryHelper.GetInstance()?.isStorying != true && !BlackPanel.GetInstance().Entity.Shown;
+    internal static bool IsFree(GameManager world) => Host.ExitCode == null && !world.isPause && world.Leader is { moveable: true } && !BlackPanel.GetInstance().Entity.Shown;
 
     static async void KeepGameBeside()
     {

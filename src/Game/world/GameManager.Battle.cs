@@ -17,6 +17,8 @@ public sealed partial class GameManager
     SceneLoad? _preloadBattleScene;
     /// <summary>Unscaled time.</summary>
     double _preloadAt;
+    /// <summary>From the end of a battle until the party can walk again.</summary>
+    IDisposable? _wayBack;
 
     /// <summary>The encounter meter is full.</summary>
     public void OnStepForEnemy(AreaConfig? nowAreaConfig)
@@ -84,11 +86,10 @@ public sealed partial class GameManager
         return OnBattleForEnemyGroup(enemyGroup);
     }
 
-    /// <summary>Nobody fights: the world goes on, and the next battle must not find what was meant for this one.</summary>
+    /// <summary>Nobody fights, and the next battle must not find what was meant for this one.</summary>
     bool Refuse()
     {
         if (BattleSceneBusy()) return false;
-        isPause = false;
         BattleParam.onWinBattleAction = BattleParam.onWinBattleActionAfterChangeScene = BattleParam.onLoseBattleAction = null;
         BattleParam.OnBattleEnd();
         return false;
@@ -165,6 +166,8 @@ public sealed partial class GameManager
         BattleParam.onWinBattleActionAfterChangeScene = null;
         isAlive = isAlive && IsAlive();
         battleSceneRequested = false;
+        _wayBack?.Dispose();
+        _wayBack = Hold();
         StartRoutine(ChangeSceneToBattleCoroutine(true, () => ReturnToMap(isAlive, isWin, afterwards)));
     }
 
@@ -198,13 +201,10 @@ public sealed partial class GameManager
     /// <summary>The world moves again, and whoever waited for the battle's end has his turn.</summary>
     void GoOn(bool isAlive, bool isWin, Action? afterwards)
     {
+        _wayBack!.Dispose();
         // The doctor sets the leader free himself: who walked off his table would never wake up.
         bool isBeingRevived = !isAlive && StoryHelper.GetInstance()?.isStorying == true;
-        if (!isBeingRevived)
-        {
-            isPause = false;
-            EnsureWorldMoveable($"战斗收尾（isAlive={isAlive} isWin={isWin}）");
-        }
+        if (!isBeingRevived) EnsureWorldMoveable($"战斗收尾（isAlive={isAlive} isWin={isWin}）");
         worldMoveGateArmed = false;
         LoosenTow(isAlive);
         if (isWin) afterwards?.Invoke();

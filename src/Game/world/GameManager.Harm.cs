@@ -39,7 +39,6 @@ public sealed partial class GameManager
     public bool OnGetMapDamageToDead()
     {
         if (UpdateTeamWalk(false)) return true;
-        isPause = true;
         Tell("全体阵亡！", ReviveAllDeadFlow);
         return false;
     }
@@ -57,7 +56,6 @@ public sealed partial class GameManager
         {
             Log.Warning("[体检] 复活动画失败（已兜底）：" + error.Message);
             ReviveTeamFallback();
-            isPause = false;
         }
     }
 

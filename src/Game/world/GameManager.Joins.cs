@@ -9,7 +9,6 @@ public sealed partial class GameManager
     /// <param name="obj">The partner on the map, who goes away.</param>
     public void HandleNewHumanJoin(string actorId, Entity? obj, Action? onfinish)
     {
-        isPause = true;
         Tell("新的伙伴加入了!", () =>
         {
             Music.Mute = true;
@@ -57,7 +56,6 @@ public sealed partial class GameManager
         save.actors = [.. save.actors.OrderBy(member => DataUtil.TryGetActorConfig(member.id, out var known) ? known.teamSort : int.MaxValue)];
         WarnIfDuplicateActors(save, nameof(OnNewHumanJoin));
         OnTPSameScene(player!.Position, null);
-        isPause = false;
         onfinish?.Invoke();
     }
 
@@ -72,7 +70,6 @@ public sealed partial class GameManager
         if (save.GetTankStatById(tankId) is { } tank)
             foreach (var part in tank.holes.Concat(tank.computer).Concat(tank.engine)) if (part != null) save.OnTujianItem(part);
         ChangeBgmOnChangeGameScene(PrefabUtil.GetGameSceneObj(activeGameSceneId), restart: true);
-        isPause = false;
     }
 
     /// <summary>For the log.</summary>

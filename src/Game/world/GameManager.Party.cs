@@ -59,7 +59,7 @@ public sealed partial class GameManager
     /// <summary>True when they differed from the save and were made anew.</summary>
     public bool EnsureTeamFollowers()
     {
-        if (isPause || BattleSceneBusy() || StoryHelper.GetInstance()?.isStorying == true) return false;
+        if (isPause) return false;
         if (!player.Exists() || teamFollowerPrefab == null || SaveManager.GetSavePlayer() is not { actors.Count: > 0 } save) return false;
         List<(string? Actor, string? Tank)> wanted = [.. save.GetTeamOrderList().Skip(1).Select(member => ((string?)member.id, member.tankId))];
         if (!string.IsNullOrEmpty(save.qianyinTankId)) wanted.Add((null, save.qianyinTankId));

@@ -36,8 +36,9 @@ public sealed partial class GameManager
         return hold;
     }
 
-    /// <summary>For the log, and for tests that wait in vain.</summary>
-    public string HeldBy => !isPause ? "nobody" : BattleSceneBusy() ? "a battle" : string.Join(", ", _holds.Select(hold => hold.By).Append(TalkBase.Current).OfType<Component>().Select(by => by.GetType().Name));
+    /// <summary>For a test that waits in vain.</summary>
+    public string HeldBy => !isPause ? "nobody" : BattleSceneBusy() ? "a battle"
+        : string.Join(", ", _holds.Select(hold => hold.By).Append(TalkBase.Current).OfType<Component>().Select(by => by.GetType().Name));
 
     sealed class WorldHold(Component by) : IDisposable
     {

@@ -32,7 +32,6 @@ public sealed partial class GameManager
             isTankMoveLimit = false;
             return true;
         }
-        isPause = true;
         string name = StringUtil.GetTankName(unfit.id);
         switch (FaultOf(unfit))
         {
@@ -48,13 +47,12 @@ public sealed partial class GameManager
     void OfferToDropArmour(TankStat tank)
     {
         float excess = Excess(tank);
-        if (excess > tank.sp / 100f) { isPause = false; return; }
+        if (excess > tank.sp / 100f) return;
         int pieces = MathUtil.GetInt(excess * 100);
         Ask($"移除装甲片{pieces}枚的话，\n就可以移动了\n要移除吗？", 1, ("是", () =>
         {
             tank.sp -= pieces;
             UpdateTankMoveLimit();
-            isPause = false;
-        }), ("不是", () => isPause = false));
+        }), ("不是", null));
     }
 }

@@ -1,6 +1,6 @@
 namespace Vantor;
 
-/// <summary>Tank tools that act on the world. Whoever calls has paused it.</summary>
+/// <summary>Tank tools that act on the world.</summary>
 public sealed partial class GameManager
 {
     /// <summary>The fax: back to the entrance, or to a base of the player's choice.</summary>
@@ -9,7 +9,7 @@ public sealed partial class GameManager
         var map = GetGameSceneContorl();
         if (map == null || string.IsNullOrEmpty(map.returnTpId))
         {
-            TeleportPanel.instance.Open(true, GoToBase, () => isPause = false);
+            TeleportPanel.instance.Open(true, GoToBase, null);
             return;
         }
         ChoicePanel.instance.Open([Answer("是的", () => OnTP(map.returnLocId, map.returnTpId, true)), Answer("算了", null)], 0);
@@ -19,7 +19,6 @@ public sealed partial class GameManager
         {
             AsidePanel.instance.Close();
             ChoicePanel.instance.Close();
-            isPause = false;
             then?.Invoke();
         });
     }
@@ -27,9 +26,8 @@ public sealed partial class GameManager
     void GoToBase(string name, string locId, string tpId)
     {
         TeleportPanel.instance.Close(false);
-        if (string.IsNullOrEmpty(name)) { isPause = false; return; }
+        if (string.IsNullOrEmpty(name)) return;
         OnTP(locId, tpId, true);
-        StoryHelper.Wait(0.5f, () => isPause = false);
     }
 
     /// <summary>Camping (露营): saves the game and gives everybody a rest.</summary>
@@ -40,7 +38,7 @@ public sealed partial class GameManager
         // Towns and dungeons name a town, or a way back; the open world names neither.
         bool isOpenWorld = GetGameSceneContorl() is { } map && string.IsNullOrEmpty(map.townId + map.returnLocId + map.returnTpId);
         if (!isOpenWorld) { Tell("只能在大地图使用" + name); return; }
-        Ask($"消耗{name}以更新存档，\n并使全体队员休息一次，\n可以吗？", 1, ("是", () => Camp(itemInstance, tankStat)), ("不是", () => isPause = false));
+        Ask($"消耗{name}以更新存档，\n并使全体队员休息一次，\n可以吗？", 1, ("是", () => Camp(itemInstance, tankStat)), ("不是", null));
     }
 
     void Camp(ItemInstance item, TankStat tank)

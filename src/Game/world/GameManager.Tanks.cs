@@ -106,7 +106,7 @@ public sealed partial class GameManager
     {
         UpdownPanel.GetInstance()?.Close();
         MenuPanel.GetInstance()?.Close();
-        isPause = true;
+        using var hold = Hold();
         var party = Save.GetTeamOrderList();
         foreach (var (tank, old, index) in choices)
         {
@@ -117,7 +117,6 @@ public sealed partial class GameManager
         yield return Wait.Seconds(waitTime);
 
         bool wantsTow = UpdownPanel.GetInstance()?.hasQianyin == true, tows = !string.IsNullOrEmpty(Save.qianyinTankId);
-        if (!wantsTow || tows) isPause = false;
         if (!wantsTow && tows) QianyinOff(Save.qianyinTankId!);
         if (wantsTow && !tows) QianyinOn(Save.qianyinTankId = Save.qianyinTankRecordId ?? "");
         if (wantsTow != tows) AudioSEManager.instance.OnQianyin();
@@ -149,7 +148,6 @@ public sealed partial class GameManager
     public void OnPressAOnStopTank(Entity obj)
     {
         if (obj.Get<StopTankContorl>()?.tankId is not { Length: > 0 } tankId) return;
-        isPause = true;
         if (!Save.nameDic.ContainsKey(tankId) && !tankId.StartsWith("taxi", StringComparison.Ordinal)) HandleNewTank(tankId);
         else if (Save.GetOnTankHumanNum() > 0) StartRoutine(AskQianyinCoroutine(tankId));
         else Tell($"有 {StringUtil.GetTankName(tankId)} \n{(FacesSomebody ? "先走开一步，再和人说话。" : "菜单里的「乘降」能上车。")}");
@@ -158,24 +156,24 @@ public sealed partial class GameManager
     /// <summary>Whoever has just got off to talk stands on his tank, which takes the button.</summary>
     bool FacesSomebody => TransformUtil.GetKeyAFaceObj(player!.Position + MathUtil.Way(Leader!.directionRecord))?.Layer is MapLayer.Person or MapLayer.Counter;
 
-    /// <summary>A narration at whose end the world goes on.</summary>
+    /// <summary>A narration.</summary>
     internal void Tell(string text, Action? then = null) => AsidePanel.instance.Open(text, () => { }, () =>
     {
         AsidePanel.instance.Close();
-        if (then != null) then(); else isPause = false;
+        then?.Invoke();
     }, true);
 
     /// <summary>A question with two answers, beside the narration box.</summary>
-    internal static void Ask(string question, int cursor, (string Text, Action Action) first, (string Text, Action Action) second)
+    internal static void Ask(string question, int cursor, (string Text, Action? Action) first, (string Text, Action? Action) second)
     {
         YesNoPanel.instance.Open([Row(first), Row(second)], cursor, -160);
         AsidePanel.instance.Open(question, () => { }, () => { }, false);
 
-        static ChoiceItem Row((string Text, Action Action) answer) => new(answer.Text, () =>
+        static ChoiceItem Row((string Text, Action? Action) answer) => new(answer.Text, () =>
         {
             YesNoPanel.instance.Close();
             AsidePanel.instance.Close();
-            answer.Action();
+            answer.Action?.Invoke();
         });
     }
 
@@ -184,14 +182,14 @@ public sealed partial class GameManager
     public IEnumerable<Wait> AskQianyinCoroutine(string tankId)
     {
         AudioSEManager.instance.OnCursorOK();
-        yield return Wait.Seconds(0.1f);
+        using (Hold()) yield return Wait.Seconds(0.1f);
         string name = StringUtil.GetTankName(tankId);
         Ask($"有 {name} \n要牵引 {name} 吗？", 0, ("是", () => Tell($"{name} 被牵引了", () =>
         {
             if (!string.IsNullOrEmpty(Save.qianyinTankId)) QianyinOff(Save.qianyinTankId);
             QianyinOn(tankId);
             AudioSEManager.instance.OnQianyin();
-        })), ("不是", () => isPause = false));
+        })), ("不是", null));
     }
 
     List<Entity> TowFollowers(string tankId) =>
@@ -199,12 +197,11 @@ public sealed partial class GameManager
 
     public void QianyinOn(string tankId)
     {
-        if (string.IsNullOrEmpty(tankId) || Save.GetTankStatById(tankId) == null || Save.actors.Exists(member => member.tankId == tankId)) { isPause = false; return; }
+        if (string.IsNullOrEmpty(tankId) || Save.GetTankStatById(tankId) == null || Save.actors.Exists(member => member.tankId == tankId)) return;
         var towed = TowFollowers(tankId);
         if (tankId == Save.qianyinTankId && towed.Count > 0)
         {
             foreach (var surplus in towed.Skip(1)) RemoveFollower(surplus);
-            isPause = false;
         }
         else
         {
@@ -249,17 +246,17 @@ public sealed partial class GameManager
     /// <summary>The newest follower slides into its place at the end of the party.</summary>
     public IEnumerable<Wait> OnAddTeamFollowerToMoveLastCoroutine(Entity faceteamer, string directionRecord)
     {
-        if (teamFollower.LastOrDefault()?.Get<TeamFollowerControl>() is not { } added) { isPause = false; yield break; }
+        if (teamFollower.LastOrDefault()?.Get<TeamFollowerControl>() is not { } added) yield break;
+        using var hold = Hold();
         added.directionRecord = directionRecord;
         added.UpdateSprite();
         Vector3 from = added.Entity.Position, to = faceteamer.Position;
         for (float t = 0; t <= 1; t += 2 * GameTime.Delta)
         {
-            if (!added.Exists() || !added.Entity.Shown || !faceteamer.Exists()) { isPause = false; yield break; }
+            if (!added.Exists() || !added.Entity.Shown || !faceteamer.Exists()) yield break;
             added.Entity.Position = Vector3.Lerp(from, to, t);
             yield return Wait.PhysicsStep;
         }
         if (added.Exists()) added.ResetTrailPosition(to);
-        isPause = false;
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class PlayerContorlNew
 
     protected override void FrameTick()
     {
-        if (!IsFree || !canOperate || isMovingFlag || TeleportPanel.instance is { } teleport && teleport.Entity.Shown) return;
+        if (!IsFree || !canOperate || isMovingFlag) return;
         if (Joy() is not { } pad) return;
         if (pad.aBtn.IsClick()) OnPressKeyA();
         else if (pad.lBtn.IsClick()) OnPressKeyL();
@@ -53,19 +53,12 @@ public sealed partial class PlayerContorlNew
     public void OnPressKeyR()
     {
         var save = SaveManager.GetSavePlayer()!;
-        World.isPause = true;
-        if (save.GetOnTankHumanNum() < 1) { Say("没有乘坐战车,\n无法使用传真！"); return; }
+        if (save.GetOnTankHumanNum() < 1) { World.Tell("没有乘坐战车,\n无法使用传真！"); return; }
 
         var tanks = save.actors.Select(member => member.tankId).Append(save.qianyinTankId).Where(id => !string.IsNullOrEmpty(id));
         if (tanks.Any(id => save.GetTankStatById(id)?.items.Any(item => item?.id == FaxId) == true)) World.OnUseTankTeleport();
-        else Say("没有战车携带传真");
+        else World.Tell("没有战车携带传真");
     }
-
-    static void Say(string text) => AsidePanel.instance.Open(text, () => { }, () =>
-    {
-        AsidePanel.instance.Close();
-        World.isPause = false;
-    }, true);
 
     public MyJoystickController? Joy()
     {

@@ -20,7 +20,7 @@ public sealed partial class PlayerContorlNew
                 OnStepFinish();
                 isMovingFlag = false;
             }
-            if (World.WorldInputBlocked || World.BattleSceneBusy()) return;
+            if (World.WorldInputBlocked) return;
             if (!StartStep()) return;
         }
         // Also in the step that set the new cell: whoever keeps walking does not stop on every cell.

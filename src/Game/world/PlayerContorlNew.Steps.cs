@@ -56,14 +56,11 @@ public sealed partial class PlayerContorlNew
 
         (save.penwuId, save.penwuNum) = ("", 0);
         canOperate = false;
-        World.isPause = true;
-        AsidePanel.instance.Open(StringUtil.GetNameById(spray) + "的效果结束了！", () => { }, () =>
+        World.Tell(StringUtil.GetNameById(spray) + "的效果结束了！", () =>
         {
-            AsidePanel.instance.Close();
-            World.isPause = false;
             canOperate = true;
             HandleStepForEnemyCommon(increment);
-        }, true);
+        });
     }
 
     /// <summary>Fills the encounter meter.</summary>

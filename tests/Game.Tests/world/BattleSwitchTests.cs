@@ -60,10 +60,9 @@ public class BattleSwitchTests
     }
 
     [Fact]
-    public void A_refused_battle_frees_the_world_and_leaves_nothing_for_the_next_one()
+    public void A_refused_battle_leaves_nothing_for_the_next_one()
     {
         using var game = TestGame.World();
-        World.isPause = true;
         (BattleParam.onWinBattleAction, BattleParam.banEscape, BattleParam.storySoloActorId) = (() => { }, true, "main1");
         Assert.False(World.OnBattleForEnemyGroup(null));
         Assert.False(World.isPause);

@@ -71,7 +71,6 @@ public sealed class TalkTeverin : StoryTalk
     /// <summary>One boss after the other; behind the last one waits the reward. A defeat leads back to the first.</summary>
     public static void HandleLianzhanBattle()
     {
-        World.isPause = true;
         StoryHelper.Wait(0.2f, () =>
         {
             if (DataUtil.GetLianzhanBossGroup() is { } boss) World.Fight(boss, banEscape: true, onWin: null, onReturn: GoOn, isAllLegend: true);
