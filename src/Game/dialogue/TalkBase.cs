@@ -73,20 +73,20 @@ public abstract class TalkBase : Component
         finish?.Invoke();
     }
 
-    /// <summary>Runs a step of the dialogue in progress. One that fails ends the dialogue, so that the player can go on.</summary>
+    /// <summary>Runs what the player has chosen. A step that fails ends the dialogue, if there is one, and closes its boxes, so that he can go on.</summary>
     public static void Guard(Action step) => Try(Current, step);
 
     static void Try(TalkBase? talk, Action step)
     {
         try { step(); }
-        catch (Exception error) when (talk != null) { talk.Break(error); }
-    }
-
-    void Break(Exception error)
-    {
-        Log.Error($"{GetType().Name}: {error.Message}", error);
-        ChoicePanel.instance.Close();
-        if (_talking) End();
+        catch (Exception error)
+        {
+            Log.Error($"{talk?.GetType().Name ?? "answer"}: {error.Message}", error);
+            ChoicePanel.instance.Close();
+            YesNoPanel.instance.Close();
+            AsidePanel.instance.Close();
+            if (talk is { _talking: true }) talk.End();
+        }
     }
 
     protected void Add(TalkItem item) => talkDic.Add(item.talkId, item);

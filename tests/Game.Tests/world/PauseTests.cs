@@ -32,4 +32,15 @@ public class PauseTests
         AsidePanel.instance.Close();
         Assert.False(World.isPause);
     }
+
+    [Fact]
+    public void An_answer_that_fails_lets_the_player_go_on()
+    {
+        using var game = TestGame.World(errorsExpected: true);
+        AsidePanel.instance.OpenImmediate("which?");
+        ChoicePanel.instance.Open([new("this", () => throw new InvalidOperationException("lost"))], 0);
+        Host.Frames(5);
+        TestGame.Tap(Key.A, frames: 5);
+        Assert.Equal("nobody", World.HeldBy);
+    }
 }

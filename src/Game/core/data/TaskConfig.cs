@@ -92,9 +92,12 @@ public sealed class TaskConfig : Component
             AsidePanel.instance.Close();
             yield return Wait.Done(next => ActionUtil.HandleLevelUp(next, false));
             yield return Wait.Done(next => ActionUtil.HandleBattleWinGetItem(next, 0, false));
-            TaskRewardMsgPanel.GetInstance()?.Close();
         }
-        finally { music.Mute = false; }
+        finally
+        {
+            TaskRewardMsgPanel.GetInstance()?.Close();
+            music.Mute = false;
+        }
     }
 }
 
