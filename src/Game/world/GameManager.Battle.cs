@@ -52,7 +52,7 @@ public sealed partial class GameManager
         if (WorldBossBattle.Active && enemyGroup != WorldBossBattle.EnemyGroup) return Refuse();
         if (!SolanChapterStory.ConfigureBattle(enemyGroup)) return Refuse();
 
-        battleSceneRequested = isPause = true;
+        battleSceneRequested = true;
         StartRoutine(ClearBattleSceneRequestWhenLoaded());
         if (worldMoveGateArmed) Log.Warning("[移动门] 入场黑场还没播完就开战（本场收尾会自动放开移动，见 EnsureWorldMoveable）");
         CloseBgm();

@@ -24,10 +24,10 @@ public static partial class SolanChapterStory
     /// <summary>Nobody fights a boss who has fallen already, as the server knows it. The world stands still until it has answered.</summary>
     public static void BeginBattle(DovrinTownMap map, string group, Action finish)
     {
-        World.isPause = true;
+        var hold = World.Hold(map);
         SolanChapterClient.Refresh(map, isKnown =>
         {
-            World.isPause = false;
+            hold.Dispose();
             if (!isKnown) { SolanChapterClient.TellNoAnswer(_ => finish()); return; }
             if (!World.BattleSceneBusy()) World.OnBattleForEnemyGroup(SolanChapterContent.Group(group));
             finish();
