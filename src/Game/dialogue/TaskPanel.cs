@@ -13,8 +13,8 @@ public sealed class TaskPanel : QuestListPanel
     public Entity eventBadge = null!;
     /// <summary>Said when no quest is there.</summary>
     public Entity nothing = null!;
-    /// <summary>Where to ask, said when nothing is left to do.</summary>
-    public Entity advice = null!;
+    /// <summary>What the hero means to do, said while no quest is open.</summary>
+    public Text advice = null!;
     /// <summary>The tab of the event is shown.</summary>
     public bool eventPage;
     /// <summary>The quests of the page.</summary>
@@ -48,7 +48,7 @@ public sealed class TaskPanel : QuestListPanel
         pageIndex = Math.Clamp(pageIndex, 0, pageMax - 1);
         list = quests.Page(pageIndex, Rows).page;
         nothing.On = list.Count == 0;
-        advice.On = !eventPage && quests.TrueForAll(quest => quest.taskStat != TaskStat.Normal);
+        advice.Content = !eventPage && quests.TrueForAll(quest => quest.taskStat != TaskStat.Normal) ? NextGoal.In(NextGoal.Voice.Hero) : "";
         ShowPage(list, ShowQuest);
     }
 
@@ -104,8 +104,7 @@ public sealed class TaskPanel : QuestListPanel
         var guide = panel.Need<TaskPanel>();
         guide.nothing = Ui.Box(main, "Nothing", "T", 0, -380, 900, 70);
         Ui.Write(guide.nothing, "还没有人托你办事。", TextSize.Row, align: Align.Center, color: Palette.Stone4);
-        guide.advice = Ui.Box(main, "Advice", "BL", 40, 34, 320, 52);
-        Ui.Write(guide.advice, "去猎人事务所打听。", TextSize.Small, color: Palette.Rust6);
+        guide.advice = Ui.Write(Ui.Box(main, "Advice", "BL", 40, 34, 340, 52), size: TextSize.Small, color: Palette.Rust6);
         (guide.pageleft, guide.pageright) = Ui.Page(main, "B", 0, 34);
         Ui.Hints(main, "BR", -40, 40, "R 切换");
         (guide.adventureTab, guide.eventTab) = (Tab(main, "冒险", 670), Tab(main, "事件", 830));

@@ -27,7 +27,7 @@ public class TaskPanelTests
         Take("c", step: "一二三四五六七八九十甲乙");
         TestGame.Tap(Key.X);
         Guide.Open(0, 0);
-        Assert.False(Guide.advice.On);
+        Assert.Equal("", Guide.advice.Content);
         Assert.Equal(("a,b,c,failed", "1/2"), (Titles, PageOf(Guide)));
         Assert.Equal("一二三四五六七八九十甲", TextAt(Guide, "Main/List/0/Description"));
         Assert.Equal("一二三四五六七八九十甲乙...", TextAt(Guide, "Main/List/2/Description"));
@@ -52,7 +52,7 @@ public class TaskPanelTests
     {
         using var game = TestGame.World();
         Guide.Open(0, 0);
-        Assert.True(Guide.advice.On, "with nothing to do, the guide says where to ask");
+        Assert.Equal("豆芽在门外喊我。", Guide.advice.Content);   // with nothing to do, he still knows where to go
         TestGame.Taps(Key.Up, Key.Down, Key.Left, Key.A);
         Assert.Equal(("", "1/1", -1), (Titles, PageOf(Guide), Guide.cursorIndex));
         Assert.True(Guide.HasFocus);

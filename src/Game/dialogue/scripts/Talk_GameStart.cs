@@ -14,6 +14,6 @@ public sealed class Talk_GameStart : StoryTalk
         Says(Father, "大白天做梦开战车！\n梦里那辆加过油没有？");
         Hero("等我当了猎人，\n正经活儿多得是。");
         Says(Father, "气死我了——");
-        Says(Father, "《机械师的自我修养》，\n拿去读一百遍。\n读不完没有晚饭。");
+        Says(Father, "《机械师的自我修养》，\n没读一百遍，没有晚饭。\n……豆芽在门外喊你，先去。");
     }
 }
