@@ -25,6 +25,6 @@ public sealed class SC_GameStart : Component
     {
         SaveManager.GetSavePlayer()!.items.Add(new(Book, 1, needRandomLegend: false, 0, 0));
         EventHelper.UpdateEventStat(Played, 1);
-        StoryHelper.Play(StoryHelper.Unseen(babaStory.Hide));
+        StoryHelper.Play(StoryHelper.Unseen(babaStory.Hide), () => TipLine.Show($"得到《{StringUtil.GetNameById(Book)}》：<key=X> 背包 → 普通道具", Palette.Acid2));
     }
 }
