@@ -34,6 +34,7 @@ public sealed partial class CanvasManager
 
         menu.Index = 0;
         root.Add(MapBar.Blueprint()).Index = 0;
+        root.Add(FirstKeys.Blueprint()).Index = 0;
         foreach (string name in Front) if (root.Find(name) is { } panel) panel.Index = root.ChildCount;
         return root;
     }

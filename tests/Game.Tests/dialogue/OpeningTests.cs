@@ -25,10 +25,24 @@ public class OpeningTests
         Assert.False(father.Shown || StoryHelper.instance.isStorying || BlackPanel.instance.Entity.Shown);
         Assert.Equal(["book_jixieshi"], SaveManager.GetSavePlayer()!.items.Select(item => item.id));
 
+        // He has pressed A to read on, but nobody has told him that it speaks to people.
+        Assert.Equal("Left Up Down Right A X", KeysShown());
+        TestGame.Tap(Key.Down, frames: 30);
+        Assert.Equal("A X", KeysShown());
+        TestGame.Taps(Key.X, Key.B);
+        Assert.Equal("A", KeysShown());
+
         SmallMaps.Put("street", SmallMaps.Anchor("A", 0.5f, 0.5f));
         SmallMaps.Go("street", "A");
         SmallMaps.Go("主角家", "砂原");                       // it plays once
         Assert.True(!GameManager.instance.isPause && !GameManager.instance.GetSceneActive()!.Need("爸爸").On);
+        Assert.Equal("A", KeysShown());
+
+        static string KeysShown()
+        {
+            Host.Frames(2);
+            return string.Join(' ', CanvasManager.instance.Entity.Need(nameof(FirstKeys)).Need<HintLine>().buttons);
+        }
     }
 
     [Theory]

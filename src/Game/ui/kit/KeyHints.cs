@@ -26,17 +26,26 @@ public sealed class KeyCap : Widget
 /// </summary>
 public sealed class HintLine : Widget, IPointer
 {
-    const float CapHeight = 40, ToWord = 10, BetweenPairs = 34;
+    const float CapHeight = 40, ToWord = 10, BetweenPairs = 34, BetweenCaps = 4;
 
     public Spot spot = new();
-    /// <summary>One word for each button.</summary>
+    /// <summary>One word for each button. Buttons without one share that of the next.</summary>
     public string[] buttons = [], words = [];
     public Color WordTint = Palette.Stone4;
+    /// <summary>For words that lie on the map and not on a panel.</summary>
+    public Color? Outline { set => _word.Outline = value; }
 
     readonly KeyCap _cap = new();
     readonly Text _word = new() { FontSize = TextSize.Hint, Align = Align.Left, Wrap = false, Tint = Palette.Stone4, Shadow = Palette.Ink };
 
     public HintLine() => Catches = true;
+
+    /// <param name="pairs">Of a button and a word: "A 选字".</param>
+    public void Say(params string[] pairs)
+    {
+        buttons = [.. pairs.Select(pair => pair[..pair.IndexOf(' ')])];
+        words = [.. pairs.Select(pair => pair[(pair.IndexOf(' ') + 1)..])];
+    }
 
     protected override void Paint(Painter painter)
     {
@@ -57,17 +66,18 @@ public sealed class HintLine : Widget, IPointer
     IEnumerable<(string Button, string Word, Vector2 Min, Vector2 Max)> Pairs(Vector2 boxMin, Vector2 boxMax)
     {
         float whole = -BetweenPairs;
-        for (int i = 0; i < buttons.Length; i++) whole += LengthOf(i) + BetweenPairs;
+        for (int i = 0; i < buttons.Length; i++) whole += LengthOf(i) + GapAfter(i);
         spot.added = new(whole, CapHeight);
         var (min, _) = spot.In(boxMin, boxMax);
         for (int i = 0; i < buttons.Length; i++)
         {
             yield return (buttons[i], words[i], min, min + new Vector2(LengthOf(i), CapHeight));
-            min.X += LengthOf(i) + BetweenPairs;
+            min.X += LengthOf(i) + GapAfter(i);
         }
     }
 
-    float LengthOf(int pair) => CapWidth(buttons[pair]) + ToWord + Text.WidthOf(words[pair], TextSize.Hint);
+    float LengthOf(int pair) => CapWidth(buttons[pair]) + (words[pair] == "" ? 0 : ToWord + Text.WidthOf(words[pair], TextSize.Hint));
+    float GapAfter(int pair) => words[pair] == "" ? BetweenCaps : BetweenPairs;
     static float CapWidth(string button) => MathF.Max(CapHeight, Text.WidthOf(KeyCap.NameOf(button), TextSize.Hint - 2) + 20);
 
     void IPointer.PointerClick(int id)

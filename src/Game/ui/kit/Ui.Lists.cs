@@ -109,8 +109,7 @@ public static partial class Ui
     {
         var line = frame.Add<HintLine>();
         line.spot = new(at, x, y, 0, 0);
-        line.buttons = [.. pairs.Select(pair => pair[..pair.IndexOf(' ')])];
-        line.words = [.. pairs.Select(pair => pair[(pair.IndexOf(' ') + 1)..])];
+        line.Say(pairs);
         return line;
     }
 
