@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Vantor.Testing;
 
-/// <summary>The first hour, stretch by stretch, as a beginner plays it who buys nothing: from the title to the road behind the pass, by keys alone.</summary>
+/// <summary>The first hour, stretch by stretch, as a beginner plays it who buys nothing but a slingshot: from the title to the road behind the pass, by keys alone.</summary>
 public static class FirstHour
 {
     public const string FirstTank = "tank_wenshi", FirstBoss = "Wanted_0001";
@@ -24,6 +24,7 @@ public static class FirstHour
         Player.UseFromBag(OrdinaryThings);
         Player.Use("姐姐");
         Player.Use("chest01");
+        Player.Use("chest02");
     }
 
     /// <summary>Everybody has a word for the hero, and one of them an errand.</summary>
@@ -31,9 +32,22 @@ public static class FirstHour
     {
         Player.TravelTo("砂原");
         foreach (string neighbour in (string[])["Shayuan_npc04", "Shayuan_npc17", "Shayuan_npc02", "Shayuan_npc01", "Shayuan_npc03", "Shayuan_npc12"]) Player.Use(neighbour);
-        foreach (string house in (string[])["砂原道具店", "砂原战车店", "砂原猎人事务所", "砂原镇长家"]) Player.TravelTo(house);
+        Player.TravelTo("砂原道具店");
+        BuySlingshot();
+        foreach (string house in (string[])["砂原战车店", "砂原猎人事务所", "砂原镇长家"]) Player.TravelTo(house);
         Player.TravelTo("砂原酒吧");
         Player.Use("Shayuan_npc14");
+    }
+
+    /// <summary>For the gold that lay under the bed. Without a server nobody sells any.</summary>
+    static void BuySlingshot()
+    {
+        if (!SaveManager.OnlineMode) return;
+        Player.Ask("人类用品店", "买什么！");
+        TestGame.Until(() => HumanShopBuyPanel.instance.HasFocus);
+        Player.Answer(Save.nameDic[ActorStat.HeroId]);
+        TestGame.Until(() => Hero.equiped[0] != null);
+        while (!Player.IsFree) TestGame.Tap(Key.B, frames: 10);
     }
 
     /// <summary>What lies below the northern cliff, and what the mayor says to it.</summary>
@@ -47,7 +61,7 @@ public static class FirstHour
     public static int LearnToFight()
     {
         int defeats = 0;
-        // What rolls about before the town has shoes on, and a pipe that is better than fists.
+        // What rolls about before the town has shoes on, and a pipe that is better than any slingshot.
         do GoAndUse("大地图", "Enemy_0151"); while (Save.GetEventStat("Enemy_0151") == 0);
         foreach (int key in (int[])[Key.X, Key.Down, Key.A, Key.A, Key.A, Key.Down, Key.A]) TestGame.Tap(key, frames: 10);
         while (!Player.IsFree) TestGame.Tap(Key.B, frames: 10);
@@ -59,6 +73,13 @@ public static class FirstHour
             if (Player.Map == "砂原文博") defeats++;
         }
         return defeats;
+    }
+
+    /// <summary>Whoever never sleeps wakes up at the doctor's.</summary>
+    public static void Fall()
+    {
+        Player.TravelTo("大地图");
+        while (Player.Map == "大地图") Player.Hunt(1);
     }
 
     /// <summary>The watchman says so, and the doctor says it again. His sister takes nothing for the bed.</summary>

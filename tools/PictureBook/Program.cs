@@ -33,6 +33,7 @@ static void PlayTheFirstHour(bool isOnline)
     book.Play("the town", FirstHour.SeeTheTown);
     book.Play("the blue device", FirstHour.FindTheDevice);
     book.Play("first fights", () => FirstHour.LearnToFight());
+    book.Play("without sleep", FirstHour.Fall);
     book.Play("volcano and tank", FirstHour.FindTheTank);
     book.Play("pendant and dog", FirstHour.MakeAFriend);
     book.Play("the first boss", FirstHour.BeatTheBoss);

@@ -46,7 +46,7 @@ static class Whole
     /// <summary>The server keeps how far somebody has come in the event, and each run has a new one.</summary>
     const int FirstRumours = 25, Boss = 27;
 
-    /// <summary>Played by a beginner, who sleeps at home when he is hurt and buys nothing.</summary>
+    /// <summary>Played by a beginner, who sleeps at home when he is hurt and buys nothing but a slingshot.</summary>
     const int FirstHourStages = 7;
 
     static string SaveOf(int stage) => Path.Combine(TestGame.ProjectFolder(), ".data", _seed == 1 ? "whole" : $"whole-{_seed}", $"{stage:00}.save");
@@ -161,7 +161,7 @@ static class Whole
             won and bought. He knows the way and reads a line a second, fights the guards
             of whom people tell, buys the shells that the next boss fears, then guns, then engines, and sends a fax home when he is tired. He goes to every boss at once. Who beats him
             meets him again with better gear, and after a second defeat a level later. Level and gold are those at the end of the stage. `-- whole N` goes on from the save that the stage before has left.
-            Until the pass he buys nothing, but he sleeps at home when he is hurt, and on foot he runs from names with a star.
+            Until the pass he buys nothing but a slingshot, sleeps at home when he is hurt, and on foot he runs from names with a star.
             A stage with * began with a party made up for it: level, gear and gold of somebody who has come so far. Who falls in the tower or behind it tries again at once.
             For the world event he hunts shadows until they have paid him the first prize, and buys a gun of each element. Between the fights with 阙文 he loads new shells.
 

@@ -7,7 +7,7 @@ public class FirstHourTests
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static ActorStat Hero => Save.actors[0];
 
-    /// <summary>From the title to the first boss by keys alone, as a beginner would play it who buys nothing: with many a fight, a few defeats and a tank.</summary>
+    /// <summary>From the title to the first boss by keys alone, as a beginner would play it who buys nothing but a slingshot: with many a fight, a few defeats and a tank.</summary>
     [Fact]
     public void The_first_hour_can_be_played()
     {

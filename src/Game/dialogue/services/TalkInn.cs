@@ -3,6 +3,9 @@ namespace Vantor;
 /// <summary>The innkeeper: a night's sleep for the party.</summary>
 public sealed class TalkInn : ServiceTalk
 {
+    /// <summary>Where the hero has a bed of his own.</summary>
+    const string AtHome = "砂原旅馆";
+
     NpcInn npcInn = null!;
     /// <summary>With the town's prices, and as the player heard it.</summary>
     int baseInnGold, npcInnGold;
@@ -19,7 +22,8 @@ public sealed class TalkInn : ServiceTalk
         npcInnGold = WorldBossFailureEffects.NpcServicePrice(baseInnGold);
 
         Ask("t0001", Question, Choice("是的！", () => IfPriceStands(() => HandleTalk(Save.gold < npcInnGold ? "t1000" : "t2000"))), Choice("没事！", Leave));
-        Say("t1000", "贵客你好，\n你的钱不够哦！");
+        Say("t1000", "贵客你好，\n你的钱不够哦！", World.activeGameSceneId == AtHome ? "t1001" : Leave);
+        Say("t1001", "你姐那张床不要钱。\n我找她谈过涨价，\n没谈成。");
         Say("t2000", "好的！\n祝你做个好梦！", () => IfPriceStands(Sleep));
         return startId;
     }
