@@ -159,7 +159,8 @@ public sealed class RandomTrades
                 Pass(0);
                 TestGame.Tap(Key.Down);
             }
-            TestGame.Tap(Key.A);
+            // The first one only asks.
+            TestGame.Taps(Key.A, Key.A);
             Pass(i < 5 ? 0 : 9);
             // The prizes appear after a moment, and the next press would draw again.
             for (int step = 0; step < 2; step++) Host.Step(0.3);

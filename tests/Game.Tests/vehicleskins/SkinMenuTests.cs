@@ -42,7 +42,8 @@ public sealed class SkinMenuTests : IDisposable
     {
         OpenLottery();
         Assert.Equal("300", TextOf(Lottery, "Main/Diamond/Text"));
-        TestGame.Tap(Key.Down);
+        TestGame.Taps(Key.Down, Key.A);
+        Assert.Equal("花 35 钻。再按一次就抽。", Told);
         _server.Delay(151);
         TestGame.Tap(Key.A);
         TestServer.Until(() => _server.HadItsMishaps);

@@ -33,6 +33,7 @@ public sealed partial class WorldBossSkinLotteryPanel
         }
         if (busy) return;
         Tell(pending != null ? "上次抽奖待确认，按<key=A>重试；不会重复扣钻。"
+            : _asked ? $"花 {(selection == Ten ? state?.price10 : state?.price1)} 钻。再按一次就抽。"
             : lastReward != "" ? lastReward
             : state == null ? "正在读取抽奖信息…"
             : !state.enabled ? "皮肤抽奖尚未开放" : "每日1次免费\n普通奖品请到邮件领取；皮肤直接进入皮肤仓库。");
@@ -60,6 +61,48 @@ public sealed partial class WorldBossSkinLotteryPanel
         if (scene != _scenesHeard) return;
         _scenesHeard++;
         Sounds.PlaySE(pool != "crimson" ? ThunderAttackPresentation.SoundOf(pool, scene) : scene == 1 ? CrimsonSecondaryPresentation.Shots : WorldBossNuclearShot.Launch);
+    }
+
+    // ---- The prizes: they lie on the screen until the next press ----
+
+    const int MostPrizes = 10, PrizesInRow = 5;
+
+    void ShowPrizes(WbSkinLotteryResult[] prizes)
+    {
+        var result = Entity.Need("Result");
+        result.Show();
+        bool hasSkin = prizes.Any(IsSkin);
+        Say(result, "Box/Title", hasSkin ? "抽中皮肤！" : "抽中了！");
+        result.Need("Box/Title").Need<Text>().Tint = OutcomeMotion.Won;
+        for (int i = 0; i < MostPrizes; i++)
+        {
+            var place = result.Need("Box/" + i);
+            place.On = i < prizes.Length;
+            if (!place.On) continue;
+            place.Need("Picture").Need<Image>().Sprite = Sprite.Get(PictureOf(prizes[i]));
+            Say(place, "Name", prizes[i].name!);
+            place.Need("Name").Need<Text>().Tint = IsSkin(prizes[i]) ? OutcomeMotion.Won : Palette.Stone6;
+            // A single one lies in the middle, larger.
+            (place.Scale, place.Need<Rect>().Place) = prizes.Length == 1 ? (new(1.8f), new(0, -170)) : (Vector3.One, PlaceOf(i));
+        }
+        if (hasSkin) Sounds.OnLevelUp(); else Sounds.OnFinishTask();
+        StartRoutine(result.Need<OutcomeMotion>().Play(success: true));
+    }
+
+    static bool IsSkin(WbSkinLotteryResult prize) => prize.family is { Length: > 0 };
+
+    static string PictureOf(WbSkinLotteryResult prize) =>
+        IsSkin(prize) ? "Image/TankLook/" + WorldBossVehicleSkins.Chassis(prize.family)
+        : "Image/Item/" + (prize.itemId is { Length: > 0 } item ? item : prize.diamond > 0 ? "jingpian_baoshi" : prize.legend > 0 ? "book_jixieshi" : "ghl_gold_bar");
+
+    static Vector2 PlaceOf(int prize) => new((prize % PrizesInRow - (PrizesInRow - 1) / 2f) * 236, -150 - 190 * (prize / PrizesInRow));
+
+    void ReadPrizes()
+    {
+        if (!Input.AnyWentDown) return;
+        Sounds.OnCursorOK();
+        Entity.Need("Result").Hide();
+        ButtonExtension.UseUp();
     }
 
     // ---- The gallery: both tanks that one can win here, and the odds ----
@@ -126,7 +169,19 @@ public sealed partial class WorldBossSkinLotteryPanel
         Ui.Write(Ui.Box(told, "TipText", "S", 26, 8, 26, 8), size: TextSize.Small, color: Palette.Stone6, pitch: 1.34f);
         Ui.Hints(main, "B", 0, 20, "A 抽", "B 离开");
         GalleryFrame(panel);
+        PrizesFrame(panel);
         return panel;
+    }
+
+    static void PrizesFrame(Entity panel)
+    {
+        var box = Ui.Outcome(panel, 1240, 660).Need("Box");
+        for (int i = 0; i < MostPrizes; i++)
+        {
+            var place = Ui.Box(box, i.ToString(), "T", PlaceOf(i).X, PlaceOf(i).Y, 228, 180);
+            Ui.Picture(Ui.Inlay(place, "bed", "T", 0, 0, 160, 110), "Picture", "T", 0, -8, 72 * 2, 36 * 2);
+            Ui.Write(Ui.Box(place, "Name", "B", 0, 0, 228, 56), size: TextSize.Hint, align: Align.Center);
+        }
     }
 
     static void GalleryFrame(Entity panel)

@@ -21,6 +21,8 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
     (long Account, int Zone) _player;
     Action? _returned;
     int selection;
+    /// <summary>Diamonds go with the second press on the same key.</summary>
+    bool _asked;
     /// <summary>The server has not answered yet, or the prizes are about to appear.</summary>
     bool busy;
     /// <summary>An answer that an older question brings changes nothing.</summary>
@@ -59,6 +61,8 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
     {
         revision++;
         CloseGallery();
+        Entity.Need("Result").Hide();
+        _asked = false;
         Entity.Hide();
         MenuPanel.instance.activeUI = null;
         _returned?.Invoke();
@@ -155,8 +159,8 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
     {
         yield return Wait.RealSeconds(0.25f);
         (lastReward, busy) = (RewardText(receipt), false);
-        Sounds.OnCursorOK();
         Refresh();
+        ShowPrizes(receipt.results!);
     }
 
     /// <summary>Three prizes a line; skins stand out.</summary>
@@ -200,6 +204,13 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
         if (!CanPress(key)) return;
         if (key == Gallery) { OpenGallery(); return; }
         if (state == null) { Load(); return; }
+        if (pending == null && key != Free && !_asked)
+        {
+            _asked = true;
+            Refresh();
+            return;
+        }
+        _asked = false;
         if (pending == null && !Remember(new()
         {
             pool = pool, action = "lottery-draw", reqId = $"sl-{Guid.NewGuid():N}", count = key == Ten ? 10 : 1, pay = key == Free ? 0 : 1, policyVersion = state.policyVersion!,
@@ -216,6 +227,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
         if (!Live) { Close(); return; }
         if (!HasFocus) return;
         if (IsGalleryOpen) { ReadGallery(); return; }
+        if (Entity.Need("Result").On) { ReadPrizes(); return; }
         _filmSeconds += GameTime.UnscaledDelta;
         ShowFilm();
         if (!busy && !refreshing && GameTime.Unscaled >= nextRefresh) LookAgain();
@@ -229,7 +241,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
     void Choose(int key)
     {
         Sounds.OnCursorMove();
-        selection = key;
+        (selection, _asked) = (key, false);
         if (lastReward == Unreadable) lastReward = "";
         Refresh();
     }
