@@ -240,7 +240,7 @@ public sealed partial class ArenaPanel : Panel
         // The match begins as soon as there is an opponent: nobody may walk, talk or trade until then.
         if (Arena.matchingOnline) return;
         Sounds.OnCursorCancel();
-        if (board.On) Close(); else Turn(member.On ? roster : board);
+        if (board.On) GoBack(Close); else Turn(member.On ? roster : board);
     }
 
     void Press()

@@ -16,8 +16,15 @@ public static partial class HotfixBridge
     public static void CloseScreen() => ScriptPanel.GetInstance()?.Close();
     public static string GetScreenTitle() => ScriptPanel.GetInstance() is { Entity.Shown: true } panel ? panel.Title : "";
 
-    public static void OpenArena() => ArenaPanel.GetInstance()?.Open();
-    public static void OpenWorldBoss() => WorldBossPanel.GetInstance()?.Enter();
+    // The terminal opens these, and B leads back to it.
+    public static void OpenArena() => OpenFromTerminal(ArenaPanel.GetInstance(), panel => panel.Open());
+    public static void OpenWorldBoss() => OpenFromTerminal(WorldBossPanel.GetInstance(), panel => panel.Enter());
+    static void OpenFromTerminal<T>(T? panel, Action<T> open) where T : Panel
+    {
+        if (panel == null) return;
+        open(panel);
+        panel.isFromTerminal = panel.Entity.Shown;
+    }
 
     public static void SendChat(int channel, string text, string target) => ChatLogic.SendMessage(channel, text, target);
     public static void AskChatHistory(int channel) { if (sampleAnswers == null) ChatLogic.RequestHistory(channel); }

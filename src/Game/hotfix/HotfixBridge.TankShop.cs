@@ -4,7 +4,7 @@ namespace VantorNet;
 public static partial class HotfixBridge
 {
     public static bool IsDiamondTankCatalogOpen() => DiamondTankCatalogPanel.IsOpen;
-    public static void OpenDiamondTankCatalog(string initialId) => DiamondTankCatalogPanel.GetInstance()?.Open(initialId);
+    public static void OpenDiamondTankCatalog(string initialId) => OpenFromTerminal(DiamondTankCatalogPanel.GetInstance(), panel => panel.Open(initialId));
     public static bool DiamondTankReady(string id) => DiamondTankCatalogPanel.Ready(id);
     public static bool DiamondTankPurchaseCanBuy(string id) => DiamondTankPurchaseState.CanBuy(id);
     public static bool ApplyDiamondTankPurchaseReceipt(string id, string json) => DiamondTankPurchaseState.ApplyReceipt(id, json);

@@ -14,6 +14,9 @@ public abstract class Panel : Component
     protected static AudioSEManager Sounds => AudioSEManager.instance;
     protected static SavePlayer Save => SaveManager.GetSavePlayer()!;
 
+    /// <summary>The terminal has opened it: who leaves it is there again.</summary>
+    public bool isFromTerminal;
+
     protected override void Created()
     {
         GetType().GetField("instance")?.SetValue(null, this);
@@ -34,6 +37,14 @@ public abstract class Panel : Component
         }, true);
     }
 
+    /// <summary>The player goes one step back.</summary>
+    protected void GoBack(Action close)
+    {
+        bool leadsToTerminal = isFromTerminal;
+        close();
+        if (leadsToTerminal && !Entity.Shown) HotfixBridge.RequestUi("menu", "");
+    }
+
     /// <summary>The line to the server is back. What an open panel has asked for, or shows, may have been lost with the old one.</summary>
     public virtual void AskAgain() { }
 
@@ -43,5 +54,10 @@ public abstract class Panel : Component
         ButtonExtension.UseUp();
         GameManager.GetInstance()?.Hold(this);
     }
-    protected override void SwitchedOff() => ButtonExtension.UseUp();
+
+    protected override void SwitchedOff()
+    {
+        ButtonExtension.UseUp();
+        isFromTerminal = false;
+    }
 }

@@ -106,7 +106,7 @@ public sealed class DiamondTankCatalogPanel : Panel
         if (Pad.bBtn.IsClick())
         {
             Sounds.OnCursorCancel();
-            if (confirming) { confirming = false; Refresh(); } else Close();
+            if (confirming) { confirming = false; Refresh(); } else GoBack(Close);
         }
         else if (waiting) { }
         else if (Pad.aBtn.IsClick() && (confirming || CanBuy))

@@ -237,7 +237,7 @@ public sealed partial class WorldBossPanel : Panel
     protected override void FrameTick()
     {
         if (!HasFocus) return;
-        if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
+        if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); GoBack(Close); }
         else if (Pad.yBtn.IsClick()) { Sounds.OnCursorOK(); Load(); }
         else if (Pad.aBtn.IsClick()) Press();
         else if (Pad.lBtn.IsClick()) Choose(() => Turn(Paging.Next(_tab, -1, Tabs.Length)));
