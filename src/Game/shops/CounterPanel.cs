@@ -15,6 +15,8 @@ public abstract class CounterPanel : PagedListPanel
     protected virtual ItemDetailPanelOpenType? DetailType => null;
     /// <summary>They were closed: the counter opens again.</summary>
     protected virtual void AfterDetails() { }
+    /// <summary>The player went back.</summary>
+    protected virtual void AfterLeaving() { }
 
     /// <summary>What it says as long as nothing happens; counters with sums show these.</summary>
     protected virtual string Question => "";
@@ -128,7 +130,7 @@ public abstract class CounterPanel : PagedListPanel
         }
         else if (Pad.aBtn.IsClick()) { Sounds.OnCursorOK(); OnPressEnter(); }
         else if (Pad.yBtn.IsClick()) OnPressConfirm();
-        else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); }
+        else if (Pad.bBtn.IsClick()) { Sounds.OnCursorCancel(); Close(); AfterLeaving(); }
         else if (Pad.lBtn.IsClick()) OnShoulder(-1);
         else if (Pad.rBtn.IsClick()) OnShoulder(1);
         else ReadArrows();

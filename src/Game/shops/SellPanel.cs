@@ -9,6 +9,8 @@ public abstract class SellPanel : CounterPanel
     public List<ItemInstance> lsit = [];
     /// <summary>Ticked on any page, and how many pieces of each.</summary>
     public List<(ItemInstance item, int num)> selectedList = [];
+    /// <summary>Who leaves stands before the buyer's question again.</summary>
+    public Action? ask;
 
     /// <summary>What the ticked goods should bring; the server has the last word.</summary>
     public long totalMoney => selectedList.Sum(entry => (long)SellPriceOf(entry.item) * entry.num);
@@ -38,6 +40,12 @@ public abstract class SellPanel : CounterPanel
     /// <summary>The same goods again.</summary>
     public abstract void ReOpen(bool clear);
     protected override void AfterDetails() => ReOpen(false);
+    protected override void AfterLeaving()
+    {
+        var question = ask;
+        ask = null;
+        question?.Invoke();
+    }
 
     // ---- What it shows ----
 

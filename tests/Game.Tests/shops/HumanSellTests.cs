@@ -38,6 +38,18 @@ public class HumanSellTests
     }
 
     [Fact]
+    public void Whoever_leaves_stands_before_the_shops_question_again()
+    {
+        using var game = TestGame.World(() => StrongParty.BeginAt("砂原道具店", -2.5f, -1.5f));
+        Buyer.Somebody();
+        Player.Ask("人类用品店", "卖什么！", "回复");
+        TestGame.Until(() => Counter.HasFocus);
+        TestGame.Tap(Key.B);
+        Player.Answer("没事！");
+        TestGame.Until(() => Player.IsFree);
+    }
+
+    [Fact]
     public void A_refused_trade_can_be_tried_again()
     {
         using var game = TestGame.World();

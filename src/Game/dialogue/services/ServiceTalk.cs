@@ -11,6 +11,12 @@ public abstract class ServiceTalk : TalkBase
 
     /// <summary>An answer that ends the talk, and then opens something.</summary>
     protected ChoiceItem Opening(string text, Action open) => Choice(text, () => { HandleTalk(Leave); open(); });
+    /// <summary>An answer that opens a list of what one can sell, from which one comes back here.</summary>
+    protected ChoiceItem OpeningToSell(string text, SellPanel list, Action open) => Opening(text, () =>
+    {
+        open();
+        list.ask = Get<NpcControl>() is { } buyer ? buyer.OnStartTalk : null;
+    });
     /// <summary>An answer that leads to a line about the next goal.</summary>
     protected ChoiceItem NextGoalAfter(string text, string id) => Choice(text, () =>
     {

@@ -14,7 +14,7 @@ public sealed class TalkHumanItemShop : ServiceTalk
         return startId;
     }
 
-    ChoiceItem Sell(string text, HumanItemSellType type) => Opening(text, () => HumanItemSellPanel.instance.Open(type, 0, 0, true));
+    ChoiceItem Sell(string text, HumanItemSellType type) => OpeningToSell(text, HumanItemSellPanel.instance, () => HumanItemSellPanel.instance.Open(type, 0, 0, true));
 }
 
 /// <summary>The shop for tanks (战车用品店). Shells have a row of their own.</summary>
@@ -36,7 +36,7 @@ public sealed class TalkTankItemShop : ServiceTalk
         if (ammoStock.Count > 0) menu.Insert(1, Opening("买炮弹", () => TankAmmoBuyPanel.instance.Open(ammoStock, 0, 0)));
         Ask("t0001", "欢迎光临！\n这里经营着战车道具和装备！", menu);
         Say("t1000", "没看到你的战车哟！");
-        Ask("t2000", "卖哪个战车的道具？", EachTank(tankIds, (name, id) => Opening(name, () => TankItemSellPanel.instance.Open(TankItemSellType.TankItem, 0, 0, id, true))));
+        Ask("t2000", "卖哪个战车的道具？", EachTank(tankIds, (name, id) => OpeningToSell(name, TankItemSellPanel.instance, () => TankItemSellPanel.instance.Open(TankItemSellType.TankItem, 0, 0, id, true))));
         return startId;
     }
 
@@ -55,7 +55,7 @@ public sealed class TalkTankAmmoShop : ServiceTalk
         Ask("t0001", "欢迎光临！\n这里经营着战车的特殊炮弹！",
             Opening("买什么！", () => TankAmmoBuyPanel.instance.Open(NpcControl.shopList, 0, 0)), Selling(Choice("卖什么！", tankIds.Count == 0 ? "t1000" : "t2000")), Choice("没事！", Leave));
         Say("t1000", "没看到你的战车哟！");
-        Ask("t2000", "卖哪个战车的炮弹？", EachTank(tankIds, (name, id) => Opening(name, () => TankAmmoSellPanel.instance.Open(id, 0, 0))));
+        Ask("t2000", "卖哪个战车的炮弹？", EachTank(tankIds, (name, id) => OpeningToSell(name, TankAmmoSellPanel.instance, () => TankAmmoSellPanel.instance.Open(id, 0, 0))));
         return startId;
     }
 }
