@@ -91,6 +91,7 @@ public abstract class NpcWalker : Component
 public sealed class NpcFollower : NpcWalker
 {
     const float PushTime = 0.5f;
+    /// <summary>Since the leader has begun to push. Whoever taps lets go of the key in between.</summary>
     float _pushed;
 
     protected override void Started()
@@ -102,13 +103,13 @@ public sealed class NpcFollower : NpcWalker
     protected override bool IsReady()
     {
         if (!World.player.Exists()) return false;
-        _pushed = IsPushed() ? _pushed + GameTime.Delta : 0;
+        _pushed = IsFaced && (_pushed > 0 || World.Leader!.PressedDirection != null) ? _pushed + GameTime.Delta : 0;
         if (Get<BoxShape>() is { } body) body.Solid = _pushed < PushTime && Distance(World.player!.Position, Entity.Position) > 0.5f;
         return true;
     }
 
-    bool IsPushed() =>
-        World.Leader is { isMovingFlag: false } leader && leader.ArrowPress(leader.directionRecord) && Distance(leader.Entity.Position + MathUtil.Way(leader.directionRecord), Entity.Position) < 0.5f;
+    bool IsFaced =>
+        World.Leader is { isMovingFlag: false } leader && Distance(leader.Entity.Position + MathUtil.Way(leader.directionRecord), Entity.Position) < 0.5f;
 
     protected override void ChooseStep()
     {

@@ -61,15 +61,18 @@ public class NpcWalkerTests
         Assert.False(World.isPause);
     }
 
-    [Fact]
-    public void A_follower_never_locks_the_leader_up_in_a_blind_alley()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_follower_never_locks_the_leader_up_in_a_blind_alley(bool taps)
     {
         using var game = TestGame.World();
         var follower = Meet<NpcFollower>(4.5f, 0.5f, [.. Enumerable.Range(0, 3).SelectMany(x => new[] { SmallMaps.Thing("Wall", 6, x + 0.5f, 1.5f, solid: true), SmallMaps.Thing("Wall", 6, x + 0.5f, -0.5f, solid: true) }), SmallMaps.Thing("End", 6, -0.5f, 0.5f, solid: true)]);
         TestGame.Until(() => Flat(follower.Entity.Position) == new Vector2(1.5f, 0.5f));
         TestGame.Tap(Key.Right, frames: 30);
         Assert.Equal(new(0.5f, 0.5f), Flat(World.player!.Position));
-        Input.Press(Key.Right);
+        if (!taps) Input.Press(Key.Right);
+        for (int i = 0; taps && i < 10; i++) TestGame.Tap(Key.Right, frames: 15);
         TestGame.Until(() => World.player!.Position.X > 4);
         Input.Release(Key.Right);
     }
