@@ -73,6 +73,10 @@ public static class Ground
     /// <summary>Paints inside the frame that needs it, so that a picture taken of a fixed state is always the same.</summary>
     public static bool AtOnce { get; set; }
 
+    /// <summary>Blocks that have been drawn with their plain tiles, and are being painted.</summary>
+    static int _underWay;
+    public static bool IsPainting => Volatile.Read(ref _underWay) > 0;
+
     internal static bool IsTerrain(string tile) => tile.StartsWith(Folder, StringComparison.Ordinal);
 
     /// <summary>
@@ -92,6 +96,7 @@ public static class Ground
     internal static void Paint(GroundBlock block)
     {
         var painter = Painter!;
+        Interlocked.Increment(ref _underWay);
         if (AtOnce) Work(); else ThreadPool.QueueUserWorkItem(static work => work(), Work, preferLocal: false);
 
         void Work()
@@ -102,6 +107,7 @@ public static class Ground
                 block.Painted = true;
             }
             catch (Exception error) { Log.Error($"The ground at {block.Left}, {block.Bottom} keeps its plain tiles", error); }
+            finally { Interlocked.Decrement(ref _underWay); }
         }
     }
 }

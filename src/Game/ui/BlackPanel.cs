@@ -51,8 +51,10 @@ public sealed class BlackPanel : Component
     {
         while (speed > 0 ? image.Tint.A < end : image.Tint.A > end)
         {
-            SetColor(Color.Black.With(Math.Clamp(image.Tint.A + speed * GameTime.Delta, 0, 1)));
             yield return Wait.Seconds(GameTime.Delta);
+            // A new map is painted once it was drawn, on a slow machine for a while. Nobody sees its plain tiles.
+            while (speed < 0 && Ground.IsPainting) yield return Wait.Frame;
+            SetColor(Color.Black.With(Math.Clamp(image.Tint.A + speed * GameTime.Delta, 0, 1)));
         }
         if (end == 0) Entity.Hide();
         onFinish?.Invoke();

@@ -37,6 +37,34 @@ public class MapChangeTests
         Assert.True(Log.ErrorCount > 0);
     }
 
+    sealed class SlowPainter : IGroundPainter
+    {
+        public readonly ManualResetEventSlim Ready = new();
+        public void Paint(GroundBlock block) => Ready.Wait();
+    }
+
+    [Fact]
+    public void A_map_stays_dark_until_its_ground_is_painted()
+    {
+        using var game = TestGame.World();
+        var painter = new SlowPainter();
+        (Ground.Painter, DrawList.On) = (painter, true);
+        try
+        {
+            World.OnTP("砂原", "主角家", needFadeIn: true);
+            TestGame.Until(() => World.activeGameSceneId == "砂原");
+            Host.Frames(120);
+            Assert.Equal(1, BlackPanel.instance.image.Tint.A);
+            painter.Ready.Set();
+            TestGame.Until(() => !BlackPanel.instance.Entity.Shown, frames: 100_000);
+        }
+        finally
+        {
+            painter.Ready.Set();
+            DrawList.On = false;
+        }
+    }
+
     [Fact]
     public void Whoever_has_saved_on_a_map_that_is_gone_goes_on_at_home()
     {
