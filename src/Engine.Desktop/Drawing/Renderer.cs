@@ -19,6 +19,9 @@ public sealed unsafe class Renderer : IDisposable
 
     public Renderer(Func<string, nint> getProcAddress)
     {
+        // Where the processor draws, the driver takes some megabytes for each frame and frees them again. The system's C library hands
+        // them back each time, and fetches them anew page by page, until it has once seen a block as large as this one freed.
+        NativeMemory.Free(NativeMemory.Alloc(16 << 20));
         _gl = GL.GetApi(getProcAddress);
         _textures = new Textures(_gl);
         _plain = _shaders["plain"] = new Shader(_gl, TextOf("plain")!);
