@@ -105,7 +105,7 @@ sealed unsafe class Shader
     /// <summary>An object's own values count before its material's.</summary>
     public void Set(in DrawCall call, Textures textures)
     {
-        textures.Bind(call.Picture);
+        textures.Bind(call);
         foreach (var (name, location, otherwise) in _values)
             _gl.Uniform1(location, call.Values?.Number(name) ?? call.Material?.Values.Number(name) ?? otherwise);
     }

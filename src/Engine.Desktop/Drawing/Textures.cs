@@ -22,16 +22,24 @@ sealed unsafe class Textures
     public Textures(GL gl) => _gl = gl;
 
     /// <summary>No picture is white; one that its camera has not painted yet is clear.</summary>
-    public void Bind(Picture? picture)
+    public void Bind(in DrawCall call)
     {
-        picture ??= _white;
+        var picture = call.Picture ?? _white;
         bool isCopied = picture.OnDevice is Texture known && known.Owner == this && known.Version == picture.Version;
         var pixels = isCopied ? null : picture.Pixels;
         if (pixels == null && picture.OnDevice == null) (picture, pixels) = (_clear, _clear.Pixels);
         var texture = TextureOf(picture);
         _gl.BindTexture(TextureTarget.Texture2D, texture.Id);
         if (pixels != null) Copy(picture, pixels, texture);
-        if (texture.Version >= 0) SetSmooth(texture, picture.Smooth);
+        SetSmooth(texture, texture.Version >= 0 ? picture.Smooth : !FitsExactly(call, texture));
+    }
+
+    /// <summary>Views are never enlarged, only smoothed down. One that falls pixel on pixel looks the same without that, and costs less.</summary>
+    static bool FitsExactly(in DrawCall call, Texture view)
+    {
+        var (a, c) = (DrawList.Vertices[call.FirstVertex], DrawList.Vertices[call.FirstVertex + 2]);
+        return call.VertexCount == 4 && a.X == MathF.Floor(a.X) && a.Y == MathF.Floor(a.Y)
+            && MathF.Abs(c.X - a.X) == view.Width && MathF.Abs(c.Y - a.Y) == view.Height;
     }
 
     /// <summary>Draws into the picture from now on. It takes the size that the view has, whatever size the picture names.</summary>
@@ -43,8 +51,6 @@ sealed unsafe class Textures
             (texture.Width, texture.Height) = (width, height);
             _gl.BindTexture(TextureTarget.Texture2D, texture.Id);
             _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-            // Views are never enlarged, only smoothed down.
-            SetSmooth(texture, true);
         }
         if (texture.FrameBuffer == 0)
         {
