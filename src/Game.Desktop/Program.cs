@@ -67,7 +67,7 @@ static class Program
         // Whoever plays without a player begins new games, and must not do so in the player's saves.
         if (HeadlessBattleSpike.IsWanted || MbAutoDriver.IsWanted) return Path.Combine(data, "driver");
         // Accounts are counted on every server: what is kept for one must not go to a stranger on another.
-        return options.Server ? Folders.OfServer(data, options.Port) : options.Friend is { } friend ? Path.Combine(data, "friend-" + friend.Code) : data;
+        return options.Server ? Folders.OfServer(data, options.Port) : options.Friend is { } friend ? Path.Combine(data, FriendServer.Folder + friend.Code) : data;
     }
 
     static int Play(Options options)

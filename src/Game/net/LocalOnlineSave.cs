@@ -41,6 +41,9 @@ public sealed class LocalOnlineSave
         string data = System.IO.Path.GetFullPath(Files.Data);
         HashSet<string> folders = new(StringComparer.OrdinalIgnoreCase) { data }, paths = new(StringComparer.OrdinalIgnoreCase);
         List(() => folders.UnionWith(Directory.GetDirectories(System.IO.Path.GetDirectoryName(data)!)));
+        // Heroes of a friend's server lie inside the folder of those at home. Each is found from the other.
+        List(() => folders.UnionWith(Directory.GetDirectories(data, FriendServer.Folder + "*")));
+        if (FriendServer.Joined != null) folders.Add(System.IO.Path.GetDirectoryName(data)!);
         foreach (string folder in folders) error ??= List(() => paths.UnionWith(Directory.GetFiles(folder, Prefix + "*" + Ending)));
         if (paths.Count > 0 || folders.Count > 1) error = null;
 

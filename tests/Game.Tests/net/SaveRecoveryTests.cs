@@ -108,4 +108,18 @@ public sealed class SaveRecoveryTests
         Assert.Equal([(5, true), (12, false)], saves.Select(save => (save.AccountId, save.CanBeSent)));
         Assert.StartsWith("读取失败：", saves[1].Name);
     }
+
+    [Fact]
+    public void A_hero_of_a_friends_server_is_found_at_home_and_one_of_home_there()
+    {
+        using var game = TestGame.Title();
+        string home = Files.Data, away = Path.Combine(home, FriendServer.Folder + "1");
+        Directory.CreateDirectory(away);
+        LeaveSave(5, gold: 1);
+        File.Copy(Path.Combine(home, "DataOnline_5.save"), Path.Combine(away, "DataOnline_6.save"));
+        Assert.Contains(LocalOnlineSave.Scan(out _), save => save.Path.StartsWith(away, StringComparison.Ordinal));
+        (Files.Data, FriendServer.Joined) = (away, new("", 0, ""));
+        try { Assert.Contains(LocalOnlineSave.Scan(out _), save => save.AccountId == 5); }
+        finally { Files.Data = home; }
+    }
 }
