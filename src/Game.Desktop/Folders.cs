@@ -57,7 +57,14 @@ sealed class Folders : IDisposable
 
     void Write(string text)
     {
-        try { lock (_log) if (_log.BaseStream.Length < LongestLog) _log.WriteLine(text); }
+        try
+        {
+            lock (_log)
+            {
+                // One server may still end while the next one writes here already.
+                if (_log.BaseStream.Seek(0, SeekOrigin.End) < LongestLog) _log.WriteLine(text);
+            }
+        }
         catch (IOException) { }     // a full disk ends neither the game nor the server
     }
 }
