@@ -89,6 +89,7 @@ sealed class RoomArea
         if (!_rooms.Remove(player.Account, out var room)) return;
         if (room.Host.Account != player.Account)
         {
+            RunArea.Forget(_zone, player.Account);
             TellMate(room, player, MateLost);
             room.Guest = null;
         }

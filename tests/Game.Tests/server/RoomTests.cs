@@ -250,6 +250,15 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_a_mates_battle_does_not_begin_it_again_alone()
+    {
+        long room = Open();
+        Tell(_guest, 41, new { data = "how it stands" });
+        _guest.Send(30, new { roomId = room });
+        Assert.Equal("", Tell(_guest, 42, null!)["data"]);
+    }
+
+    [Fact]
     public void Whoever_has_missed_the_end_hears_it_though_the_host_already_meets_the_next_enemies()
     {
         long room = Open();
