@@ -10,7 +10,7 @@ public sealed class Options
         rustland [--data DIR] [--port N] [--seed N]
             plays the game; saves, settings and the log lie in DIR, the accounts in the usual folder, so that all players of this computer meet;
             another program may use the server's ports 19000 and 19100: then --port names another
-        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME[/ANCHOR][/event] | --battle GROUP[/mate] | --attack WEAPON[/TANK]]
+        rustland --shot FILE.png [--scene NAME | --panel NAME | --map NAME[/ANCHOR][/event] | --battle GROUP[/foot|/mate] | --attack WEAPON[/TANK]]
                  [--frames N] [--keys "x right:30 20 a"] [--size 1280x720]
             opens a fixed state without a display, runs N frames, presses the keys, saves a picture and ends
             (right:30 holds a key for 30 frames, 20 waits for 20 frames, photo takes a picture on the way: several make a strip)

@@ -42,7 +42,9 @@ public sealed class HumanEquipPanel : Panel
         var member = actorStat!;
         var top = Main.Need("Top");
         var config = DataUtil.TryGetActorConfig(member.id, out var known) ? known : null;
-        top.Need("Image").Need<Image>().Sprite = ActorSkinResolver.Of(member.id, skinId: null)?.BattleOf(member).FirstOrDefault();
+        var picture = top.Need("Image").Need<Image>();
+        picture.Sprite = ActorSkinResolver.Of(member.id, skinId: null)?.Battle.FirstOrDefault();
+        WeaponAtRest.Draw(picture, member, WeaponAtRest.Hands);
         Write(top, "Name", ActorNameLookup.Of(member.id));
         Write(top, "Prop", config?.GetPropName() ?? "");
         Write(top, "LevelValue", member.level.ToString());

@@ -45,11 +45,38 @@ public static partial class Preview
         if (group == "boss/mate") { InWorld(FollowMateToBoss); return true; }
         if (group is "marsh" or "hospital") { InWorld(() => FightShadow(WorldBossRemnant.Build(group == "hospital"))); return true; }
         if (group == "shadow") { InWorld(() => FightShadow(WorldBossEnergyFight.Build(WbEnergyContent.Load().monster))); return true; }
-        const string withMate = "/mate";
-        bool isCalled = group.EndsWith(withMate, StringComparison.Ordinal);
-        if (PrefabUtil.GetEnemyGroupObj(isCalled ? group[..^withMate.Length] : group) is not { } enemies) return false;
-        InWorld(() => isCalled ? FollowMate(enemies) : Fight(enemies));
+        string[] parts = group.Split('/', 2);
+        string how = parts.ElementAtOrDefault(1) ?? "";
+        if (PrefabUtil.GetEnemyGroupObj(parts[0]) is not { } enemies || how is not ("" or "mate" or "foot")) return false;
+        InWorld(() =>
+        {
+            if (how == "foot") foreach (var member in SaveManager.GetSavePlayer()!.actors) member.tankId = "";
+            StandWhereTheyLive(enemies);
+            return how == "mate" ? FollowMate(enemies) : Fight(enemies);
+        }, HomeOf(enemies));
         return true;
+    }
+
+    /// <summary>The map on which one meets them by chance.</summary>
+    static string? HomeOf(Entity enemies) => TownRegionWorld.Definitions.areas.Exists(area => area.groups.Contains(enemies.Name)) ? "大地图"
+        : Templates.All("Prefab/GameScene").FirstOrDefault(map => map.GetAll<AreaConfig>().Exists(area => Lives(enemies, area)))?.Name;
+
+    static bool Lives(Entity enemies, AreaConfig area) => area.enemyGroupList.Exists(row => row.enemyGroup?.Name == enemies.Name);
+
+    /// <summary>Behind the battle lies that country, and some fight nowhere else.</summary>
+    static void StandWhereTheyLive(Entity enemies)
+    {
+        var world = GameManager.instance;
+        foreach (var area in world.GetSceneActive()!.GetAll<AreaConfig>().Where(area => Lives(enemies, area)))
+        {
+            var (min, max) = area.Need<Shape>().Bounds;
+            for (float y = min.Y + 1; y < max.Y; y += 2)
+                for (float x = min.X + 1; x < max.X; x += 2)
+                {
+                    world.player!.Position = new(x, y, world.player.Position.Z);
+                    if (world.GetAreaConfigNow() == area) return;
+                }
+        }
     }
 
     static IEnumerable<Wait> FightShadow(EnemyConfig shadow) => Fight(RuntimeEnemyGroup.Build(BattleSpec.New().Add(shadow.id, 0, 0, 0))!);

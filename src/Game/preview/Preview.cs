@@ -29,9 +29,11 @@ public static partial class Preview
     }
 
     /// <summary>As soon as one sees the world.</summary>
-    static void InWorld(Func<IEnumerable<Wait>> steps)
+    /// <param name="map">Where the party stands; none for where a new game begins.</param>
+    static void InWorld(Func<IEnumerable<Wait>> steps, string? map = null)
     {
         PreviewSave.Begin();
+        if (map != null) SaveManager.GetSavePlayer()!.locId = map;
         Scenes.Load(SceneID.Game);
         Scenes.SceneLoaded += Begin;
 

@@ -1,7 +1,7 @@
 namespace Vantor;
 
 /// <summary>The name over a head on the map, on a ground as long as the name, and a title of the world-boss event above it.</summary>
-public sealed class HeadNamePlate : Component
+public sealed partial class HeadNamePlate : Component
 {
     public const int NameBgSortingOrder = 99;
     const int TitleOrder = 101;
@@ -23,8 +23,6 @@ public sealed class HeadNamePlate : Component
     /// <summary>Of the template's ground; none before the first name.</summary>
     float? _baseScaleX;
     SpriteRenderer? _title;
-    /// <summary>Of the party's member in front.</summary>
-    HeadNamePlate? _ahead;
 
     protected override void Created()
     {
@@ -72,16 +70,6 @@ public sealed class HeadNamePlate : Component
         background.Entity.Scale = scale with { X = MathF.Max(extraWidth + ofTemplate / calibChars * MathF.Max(calibChars, signs), LeastScale) };
     }
 
-    /// <summary>Names on one cell would cover each other: only the first one's shows. Towed tanks have none.</summary>
-    protected override void LateTick()
-    {
-        var way = _ahead.Exists() ? _ahead.Entity.Position - Entity.Position : Vector3.One;
-        bool free = MathF.Abs(way.X) + MathF.Abs(way.Y) > 0.5f;
-        if (_text != null) _text.On = free;
-        if (background != null) background.On = free && _text is { Content: not "" };
-        if (_title != null) _title.On = free;
-    }
-
     /// <summary>Signs outside tags.</summary>
     public static int VisibleLen(string? s)
     {
@@ -120,13 +108,12 @@ public sealed class HeadNamePlate : Component
     public static void AssignLocalTeam()
     {
         if (GameManager.GetInstance() is not { } world || !world.player.Exists() || SaveManager.GetSavePlayer() is not { } save) return;
-        HeadNamePlate? ahead = null;
         foreach (var (walker, member) in world.teamFollower.Prepend(world.player).Zip(save.GetTeamOrderList()))
         {
             if (!walker.Exists() || walker.GetAll<HeadNamePlate>().FirstOrDefault() is not { } plate) continue;
             plate.SetName(NameOf(save, member.id));
             plate.SetTitle(WorldBossActivityRewards.TitleFor(member.id));
-            (plate._ahead, ahead) = (ahead, plate);
+            plate._owner = walker == world.player ? Owner.Leader : Owner.Follower;
         }
     }
 

@@ -46,18 +46,38 @@ public class NamePlateTests
     }
 
     [Fact]
-    public void On_one_cell_only_the_first_name_shows()
+    public void Followers_have_names_only_where_the_party_has_room_for_them()
     {
         using var game = TestGame.World();
-        SaveManager.GetSavePlayer()!.actors.Add(new ActorStat { id = "main2", hp = 10, hpMax = 10 });
+        var save = SaveManager.GetSavePlayer()!;
+        save.actors.Add(new ActorStat { id = "main2", hp = 10, hpMax = 10 });
+        (save.nameDic["main1"], save.nameDic["main2"]) = ("雷", "铃");
         var world = GameManager.instance;
         world.RebuildTeamFollowers();
-        Host.Step();
-        Assert.Equal((true, false), (Shows(world.player!), Shows(world.teamFollower[0]!)));
-        world.teamFollower[0]!.Position += Vector3.UnitX;
-        Host.Step();
-        Assert.Equal((true, true), (Shows(world.player!), Shows(world.teamFollower[0]!)));
+        // On one cell, behind him in a row, and below him, where the name would lie on the leader's face.
+        foreach (var (x, y, shows) in (ReadOnlySpan<(int, int, bool)>)[(0, 0, false), (1, 0, true), (0, -1, false)])
+        {
+            world.teamFollower[0]!.Position = world.player!.Position + new Vector3(x, y, 0);
+            Host.Step();
+            Assert.Equal((true, shows), (Shows(world.player), Shows(world.teamFollower[0]!)));
+        }
 
         static bool Shows(Entity walker) => walker.Need("HeadNamePlate").Need<Text>().On && walker.Need("HeadNamePlate/Background").Need<SpriteRenderer>().On;
+    }
+
+    [Fact]
+    public void Names_of_players_side_by_side_do_not_cover_each_other()
+    {
+        using var game = TestGame.World();
+        var world = GameManager.instance;
+        var (x, y) = (world.player!.Position.X, world.player.Position.Y);
+        foreach (var (name, side) in new[] { ("铁锅和他的狗", 1), ("乌岭早睡队", -1) })
+            new RemoteAvatar(world, new(x + side, y)).Apply(new() { name = name, unitId = "main2", x = x + side, y = y, dir = "Down", locId = "" });
+        Host.Frames(2);
+        var grounds = world.player.Parent!.GetAll<HeadNamePlate>().Select(plate => plate.background!.Bounds).ToList();
+        Assert.Equal(3, grounds.Count);
+        foreach (var one in grounds)
+            foreach (var other in grounds.Where(other => other != one))
+                Assert.False(one.Min.X < other.Max.X && other.Min.X < one.Max.X && one.Min.Y < other.Max.Y && other.Min.Y < one.Max.Y);
     }
 }

@@ -3,10 +3,10 @@ using static Vantor.ContentTool.Shape;
 namespace Vantor.ContentTool;
 
 /// <summary>
-/// Somebody in battle, the party facing left, its enemies right: the typed head of the map figure on a body of limbs. In "shoot" and "win"
-/// the hands are free for the weapon that the battle lays into them; the own one hangs on the back meanwhile.
+/// Somebody in battle, the party facing left, its enemies right: the typed head of the map figure on a body of limbs. The party's hands are
+/// free for the weapon that the battle lays into them.
 /// </summary>
-public sealed class BattlePerson(Look look, string weapon, bool facesRight = false)
+public sealed class BattlePerson(Look look, string weapon = "", bool facesRight = false)
 {
     const int Size = 42;
 
@@ -17,21 +17,16 @@ public sealed class BattlePerson(Look look, string weapon, bool facesRight = fal
 
     sealed record Pose((double X, double Y) Hip, (double X, double Y) Neck, Joints NearLeg, Joints FarLeg, Joints NearArm, Joints FarArm)
     {
-        /// <summary>Where it is held, and by how many degrees its muzzle points up.</summary>
-        public (double X, double Y, double Turn) Weapon { get; init; } = (31, 22, 102);
-
-        public bool IsWeaponInHand { get; init; }
-
         public bool IsAsleep { get; init; }
     }
 
     static readonly Dictionary<string, Pose> Poses = new()
     {
-        ["ready"] = new((23, 25), (22, 16), new(21, 30, 22, 36), new(27, 30, 28, 36), new(26, 21, 19, 21), new(18, 21, 13, 20)) { Weapon = (16, 20, 0), IsWeaponInHand = true },
+        ["ready"] = new((23, 25), (22, 16), new(21, 30, 22, 36), new(27, 30, 28, 36), new(26, 21, 19, 21), new(18, 21, 13, 20)),
         ["shoot"] = new((24, 25), (23, 16), new(21, 30, 19, 36), new(28, 30, 31, 36), new(26, 20, 20, 18), new(18, 19, 13, 17)),
-        ["hurt"] = new((22, 26), (26, 18), new(20, 31, 21, 36), new(26, 31, 28, 36), new(29, 24, 24, 27), new(21, 22, 17, 24)) { Weapon = (20, 27, 35), IsWeaponInHand = true },
+        ["hurt"] = new((22, 26), (26, 18), new(20, 31, 21, 36), new(26, 31, 28, 36), new(29, 24, 24, 27), new(21, 22, 17, 24)),
         ["win"] = new((23, 25), (23, 16), new(22, 30, 21, 36), new(25, 30, 27, 36), new(31, 17, 33, 8), new(18, 21, 20, 25)),
-        ["dead0"] = new((27, 32), (22, 23), new(21, 35, 28, 37), new(24, 35, 32, 37), new(24, 30, 19, 34), new(18, 29, 15, 33)) { Weapon = (15, 35, 0), IsAsleep = true },
+        ["dead0"] = new((27, 32), (22, 23), new(21, 35, 28, 37), new(24, 35, 32, 37), new(24, 30, 19, 34), new(18, 29, 15, 33)) { IsAsleep = true },
     };
 
     public void Draw(Sheet sheet)
@@ -48,12 +43,11 @@ public sealed class BattlePerson(Look look, string weapon, bool facesRight = fal
         var canvas = new Canvas(Size, Size, mirrored: facesRight);
         var (neckX, neckY) = pose.Neck;
         var (hipX, hipY) = pose.Hip;
-        if (!pose.IsWeaponInHand) Weapons.Draw(canvas, weapon, pose.Weapon);
         DrawArm(canvas, (neckX - 2, neckY + 2.4), pose.FarArm, -0.8);
         DrawLeg(canvas, (hipX + 1.5, hipY), pose.FarLeg, -0.7);
         DrawLeg(canvas, (hipX - 1, hipY), pose.NearLeg, 0);
         DrawBody(canvas, pose.Neck, pose.Hip);
-        if (pose.IsWeaponInHand) Weapons.Draw(canvas, weapon, pose.Weapon);
+        Weapons.Draw(canvas, weapon, (16, 20, 0));
         DrawArm(canvas, (neckX + 2.4, neckY + 2.4), pose.NearArm, 0);
         Picture head = Head(pose.IsAsleep);
         int left = (int)neckX - 8;

@@ -26,13 +26,13 @@ public abstract class Figure
     public abstract Picture Walking(View view, int step);
 }
 
-public class Person(Look look, string weapon = "") : Figure
+public class Person(Look look) : Figure
 {
     public override Picture Portrait() => PersonPortrait.Of(look);
 
     public override Picture Fallen() => WalkingPerson.Fallen(look);
 
-    public override void DrawInBattle(Sheet sheet) => new BattlePerson(look, weapon).Draw(sheet);
+    public override void DrawInBattle(Sheet sheet) => new BattlePerson(look).Draw(sheet);
 
     public override Picture Walking(View view, int step) => new WalkingPerson(look, view, step).Picture;
 }

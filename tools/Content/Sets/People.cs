@@ -16,7 +16,6 @@ public static class People
             sheet.Add("dead", member.Fallen());
             member.DrawInBattle(output.Sheet($"BattlePeople/{id}", Output.Battle));
         }
-        PartyMembers.UnarmedHero.DrawInBattle(output.Sheet("BattlePeople/main1-unarmed", Output.Battle));
 
         Sheet portraits = output.Sheet("Portrait", Output.Interface);
         foreach (var (id, person) in Townspeople.All)

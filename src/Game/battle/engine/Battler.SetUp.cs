@@ -13,8 +13,7 @@ public sealed partial class Battler
     {
         TeamBattleClient.RegisterUnit(this, NetSession.AccountId);
         battlerName = ActorNameLookup.Of(actorStat.id);
-        battleArr = ActorSkinResolver.Of(actorStat.id)?.BattleOf(actorStat) ?? [];
-        TakeMember(actorStat, sort, SaveManager.GetSavePlayer()!);
+        TakeMember(actorStat, sort, SaveManager.GetSavePlayer()!, ActorSkinResolver.Of(actorStat.id));
         GetBattleStartBuff();
     }
 
@@ -22,16 +21,16 @@ public sealed partial class Battler
     {
         remoteSpOwner = remoteSp;
         battlerName = remoteSp.nameDic.GetValueOrDefault(actorStat.id, actorStat.id);
-        battleArr = ActorSkinResolver.Of(actorStat.id, remoteSp.actorSkinDic.GetValueOrDefault(actorStat.id))?.BattleOf(actorStat) ?? [];
-        TakeMember(actorStat, sort, remoteSp);
+        TakeMember(actorStat, sort, remoteSp, ActorSkinResolver.Of(actorStat.id, remoteSp.actorSkinDic.GetValueOrDefault(actorStat.id)));
         Log.Info($"[TeamBattle] 远程单位 {actorStat.id} tankId=[{actorStat.tankId}] → {(tankStat == null ? "步行" : "乘车 " + tankStat.dipanId)}");
         if (tankStat != null) tankStat.InitOnBattleStart(actorStat);
         if (battlerTeam == BattlerTeam.Enemy) MirrorVisualsForEnemySide();
         GetBattleStartBuff();
     }
 
-    void TakeMember(ActorStat member, int place, SavePlayer owner)
+    void TakeMember(ActorStat member, int place, SavePlayer owner, ActorAppearance? look)
     {
+        battleArr = look?.Battle ?? [];
         (actorStat, sort, playerStartHp, speed) = (member, place, member.hp, member.GetSpeed());
         actorConfig = DataUtil.GetActorConfigForBattle(member.id);
         tankStat = string.IsNullOrEmpty(member.tankId) ? null : owner.GetTankStatById(member.tankId);
@@ -45,6 +44,7 @@ public sealed partial class Battler
 
         spriteRenderer = Get<SpriteRenderer>();
         UpdateSprite();
+        WeaponAtRest.Give(this, look?.IsDefaultSkin == true);
         TakePlace(Entity.Position);
     }
 

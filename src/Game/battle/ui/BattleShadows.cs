@@ -33,6 +33,8 @@ public sealed class BattleShadows : Component
         var picture = Entity.Add(new Entity("Shadow") { Layer = unit.Entity.Layer }).Add<SpriteRenderer>();
         picture.Order = BehindUnits;
         float width = (body.Max.X - body.Min.X) * BattleManager.PixelsPerUnit;
+        // Around a member on foot his picture has room for arms.
+        if (unit.tankStat == null && unit.actorConfig?.IsPeopleRace() == true) width /= 2;
         picture.Sprite = Sprite.Get("Image/Effect/shadow/" + Widths.MinBy(each => Math.Abs(each - width)));
         picture.Entity.Position = unit.GetDefAnimPos(true);
         _shadows.Add(new(unit, unit.tankStat, picture));

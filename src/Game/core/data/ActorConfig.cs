@@ -17,9 +17,8 @@ public sealed class ActorConfig : Component
     public Sprite? eyeSprite;
     /// <summary>Walking frames.</summary>
     public Sprite[] spriteArrUp = [], spriteArrDown = [], spriteArrLeft = [], spriteArrRight = [];
+    /// <summary>With free hands.</summary>
     public Sprite[] battleArr = [];
-    /// <summary>The same poses with bare hands, for whoever may have no weapon.</summary>
-    public Sprite[] unarmedArr = [];
     public Sprite? deadSpriteWalk, deadSpriteBattle;
     /// <summary>Joins at this level, or at the hero's when that is lower.</summary>
     public int initLevel = 1;

@@ -18,12 +18,9 @@ public sealed class ActorSkinConfig : Component
 public sealed class ActorAppearance
 {
     public Sprite? Head, Eye, DeadWalk, DeadBattle;
-    public Sprite[] Up = [], Down = [], Left = [], Right = [], Battle = [], Unarmed = [];
+    public Sprite[] Up = [], Down = [], Left = [], Right = [], Battle = [];
     /// <summary>No skin was applied.</summary>
     public bool IsDefaultSkin;
-
-    /// <summary>Who has no weapon holds none, where that was drawn.</summary>
-    public Sprite[] BattleOf(ActorStat member) => Unarmed.Length > 0 && member.IsUnarmed ? Unarmed : Battle;
 }
 
 /// <summary>Finds the pictures of a member and keeps them.</summary>
@@ -54,7 +51,6 @@ public static class ActorSkinResolver
             Left = PickArr(skin?.spriteArrLeft, own?.spriteArrLeft) ?? [],
             Right = PickArr(skin?.spriteArrRight, own?.spriteArrRight) ?? [],
             Battle = PickArr(skin?.battleArr, own?.battleArr) ?? [],
-            Unarmed = skin == null ? own?.unarmedArr ?? [] : [],
         };
     }
     public static Sprite? HeadOf(string? actorId) => Of(actorId)?.Head ?? SpriteUtil.GetHeadSprite(actorId);

@@ -102,7 +102,8 @@ public sealed class ActorStat
     int WithTitle(float stat) => (int)stat + WorldBossActivityRewards.TitleBonus(this);
 
     const int FirstGearSlot = 3;
-    public bool IsUnarmed => (equiped ?? []).Take(FirstGearSlot).All(weapon => weapon == null);
+    public ItemInstance? FirstWeapon => (equiped ?? []).Take(FirstGearSlot).FirstOrDefault(weapon => weapon != null);
+    public bool IsUnarmed => FirstWeapon == null;
     /// <summary>What it wears against blows; weapons are no gear. A panel leaves one slot out to compare another piece.</summary>
     IEnumerable<ItemInstance> Gear(int withoutSlot = -1) =>
         (equiped ?? []).Where((item, slot) => slot >= FirstGearSlot && slot != withoutSlot).OfType<ItemInstance>();

@@ -18,7 +18,7 @@ public sealed class WorldBossVictoryFilm : Component
     readonly List<Image> _hunters = [], _blasts = [];
     Image _boss = null!;
     Entity _title = null!;
-    string[] _party = [];
+    ActorStat[] _party = [];
     float _elapsed;
 
     /// <summary>None while it does not run.</summary>
@@ -60,8 +60,12 @@ public sealed class WorldBossVictoryFilm : Component
         _boss.Sprite = Sprite.Need(Boss + (isHit ? "struck" + (int)(_elapsed * 10) % 3 : "body" + (int)(_elapsed / 0.3f) % 4));
         for (int i = 0; i < Hits.Length; i++) _blasts[i].Sprite = Sprite.Get("Image/Effect/explosion_great/" + (int)MathF.Floor((_elapsed - Hits[i].At) * 14));
         for (int i = 0; i < _blasts.Count; i++) _blasts[i].On = _blasts[i].Sprite != null;
-        string pose = _elapsed < LastShot ? "shoot" : _elapsed < TitleAt ? "ready" : "win";
-        for (int i = 0; i < _hunters.Count; i++) _hunters[i].Sprite = Sprite.Need($"Image/BattlePeople/{_party[i]}/{pose}");
+        var (pose, hand) = _elapsed < LastShot ? ("shoot", WeaponAtRest.Aiming) : _elapsed < TitleAt ? ("ready", WeaponAtRest.Hands) : ("win", WeaponAtRest.Raised);
+        for (int i = 0; i < _hunters.Count; i++)
+        {
+            _hunters[i].Sprite = Sprite.Need($"Image/BattlePeople/{_party[i].id}/{pose}");
+            WeaponAtRest.Draw(_hunters[i], _party[i], hand);
+        }
 
         foreach (var square in _squares)
         {
@@ -88,8 +92,8 @@ public sealed class WorldBossVictoryFilm : Component
         Put(stage, "Sky", Sprite.Need("Image/Backdrop/dusk"), -14, -36);
         _boss = Put(stage, "Boss", Sprite.Need(Boss + "body0"), BossFeet.X - 46, BossFeet.Y - 92);
         CutBoss(stage);
-        _party = [.. SaveManager.GetSavePlayer()!.actors.Select(member => member.id).Where(id => Sprite.Get($"Image/BattlePeople/{id}/win") != null)];
-        for (int i = 0; i < _party.Length; i++) _hunters.Add(Put(stage, "Hunter", Sprite.Need($"Image/BattlePeople/{_party[i]}/ready"), FirstHunter.X + 18 * i - 24, FirstHunter.Y + 22 * i - 39));
+        _party = [.. SaveManager.GetSavePlayer()!.actors.Where(member => Sprite.Get($"Image/BattlePeople/{member.id}/win") != null)];
+        for (int i = 0; i < _party.Length; i++) _hunters.Add(Put(stage, "Hunter", Sprite.Need($"Image/BattlePeople/{_party[i].id}/ready"), FirstHunter.X + 18 * i - 24, FirstHunter.Y + 22 * i - 39));
         foreach (var (_, x, y) in Hits) _blasts.Add(Put(stage, "Blast", Sprite.Need("Image/Effect/explosion_great/0"), x - 52, y - 83));
         _title = Ui.Box(stage, "Title", "T", 0, -60, 1200, 200);
         Ui.Write(_title, "讨伐胜利", 150, Align.Center, Palette.Rust6).Outline = Palette.Ink;
