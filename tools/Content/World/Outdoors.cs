@@ -64,7 +64,7 @@ static class Outdoors
         return canvas;
     }
 
-    static Canvas Tree(int seed, double trunk = 16, bool mirrored = false)
+    public static Canvas Tree(int seed, double trunk = 16, bool mirrored = false)
     {
         var canvas = new Canvas(52, 52, mirrored: mirrored);
         Branch(26, 50, -Math.PI / 2 - 0.1, trunk, 3, 0, seed);
@@ -83,7 +83,7 @@ static class Outdoors
     }
 
     /// <param name="low">Rows by which it is smaller than the first one.</param>
-    static Canvas Pine(int low, double wide)
+    public static Canvas Pine(int low, double wide)
     {
         var canvas = new Canvas(30, 51);
         canvas.Put(Limb(15, 48, 2, 15, 41, 1.8), "ink bark1 sand1-4");
@@ -97,7 +97,7 @@ static class Outdoors
         return canvas;
     }
 
-    static Canvas Cactus(bool mirrored = false)
+    public static Canvas Cactus(bool mirrored = false)
     {
         var canvas = new Canvas(24, 32, mirrored: mirrored);
         canvas.Put(Limb(12, 20, 2.2, 5, 19, 2.4).And(Limb(5, 19, 2.6, 5, 12, 2.3)), "olive1-6");
@@ -177,7 +177,7 @@ static class Outdoors
         return canvas;
     }
 
-    static Canvas Wreck()
+    public static Canvas Wreck()
     {
         var canvas = new Canvas(52, 33);
         canvas.Put(Plate([(4, 16), (14, 15), (20, 5), (36, 5), (42, 15), (48, 17), (49, 26), (3, 26)], 1, 3), "ink teal1-5");
@@ -190,7 +190,7 @@ static class Outdoors
         return canvas;
     }
 
-    static Canvas Pickup()
+    public static Canvas Pickup()
     {
         var canvas = new Canvas(54, 33);
         canvas.Put(Plate([(3, 17), (14, 15), (18, 5), (30, 5), (32, 15), (51, 15), (51, 26), (2, 26)], 1, 3), "ink rust1-4");
@@ -203,7 +203,7 @@ static class Outdoors
         return canvas;
     }
 
-    static Canvas Sandbags()
+    public static Canvas Sandbags()
     {
         var canvas = new Canvas(38, 18);
         for (int i = 0; i < 7; i++)
@@ -220,7 +220,7 @@ static class Outdoors
         return canvas;
     }
 
-    static Canvas Sign()
+    public static Canvas Sign()
     {
         var canvas = new Canvas(18, 22);
         canvas.Put(Limb(9, 20, 1.4, 9, 6, 1.4), "wood");
@@ -242,7 +242,7 @@ static class Outdoors
         return canvas;
     }
 
-    static Canvas Tent()
+    public static Canvas Tent()
     {
         var canvas = new Canvas(36, 28);
         canvas.Put(Plate([(18, 2), (34, 26), (2, 26)], 0.5, 3), "olive1-5", add: 0.5);
