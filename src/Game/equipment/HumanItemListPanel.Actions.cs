@@ -14,7 +14,7 @@ public sealed partial class HumanItemListPanel
     {
         if (row == 0) first(item);
         else if (row == 1) MoveToTop(item);
-        else if (ProtectionOf(item.id) is { } refusal) Tell(refusal, RefreshPage);
+        else if (ProtectionOf(item.id) is { } refusal) Refuse(refusal, RefreshPage);
         else AskToDiscard(item, Save.items);
     }
 

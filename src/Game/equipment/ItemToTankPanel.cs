@@ -40,6 +40,7 @@ public abstract class ItemToTankPanel : PlacePickerPanel
 
     void Refuse(string text)
     {
+        Sounds.OnRefuse();
         MenuPanel.instance.activeUI = null;
         AsidePanel.instance.Open(text, () => { }, () => { AsidePanel.instance.Close(); ReOpenOpener(); }, true);
     }

@@ -57,9 +57,9 @@ public sealed partial class TankEquipPanel
     void ApplyArmour()
     {
         var packs = GetPags();
-        if (packs.Count == 0) Tell("还未携带任何装甲包", RefreshCursor);
-        else if (tankStat!.IsFullSP()) Tell("没有贴装甲的必要", RefreshCursor);
-        else if (tankStat.armorCD >= 1) Tell("暂时不能贴装甲！", RefreshCursor);
+        if (packs.Count == 0) Refuse("还未携带任何装甲包", RefreshCursor);
+        else if (tankStat!.IsFullSP()) Refuse("没有贴装甲的必要", RefreshCursor);
+        else if (tankStat.armorCD >= 1) Refuse("暂时不能贴装甲！", RefreshCursor);
         else
         {
             List<ChoiceItem> answers = [.. packs.Select(pack => new ChoiceItem(StringUtil.GetNameById(pack.item.id), () => ApplyPack(pack.item, pack.place)))];

@@ -17,7 +17,7 @@ public sealed partial class TankItemListPanel
             if (row == 0) Use(tank, item);
             else if (row == 1) { LeaveMenu(); TankSelectPanel.instance.Open(item, TankSelectPanelOpenType.GiveItem, tankId); }
             else if (row == 3) WorldBossSkinItemMenu.Open(item, ReOpen);
-            else if (WorldBossEpilogueClient.ProtectedGift(item.id)) Tell("流光脉冲炮不可丢弃。", RefreshPage);
+            else if (WorldBossEpilogueClient.ProtectedGift(item.id)) Refuse("流光脉冲炮不可丢弃。", RefreshPage);
             else AskToDiscard(item, tank.items);
         }
     }

@@ -81,7 +81,7 @@ public abstract class TankPartPickerPanel : PagePickerPanel
         ItemDetailPanel.instance.Close();
         var (part, holder) = GetCurItemInstance();
         if (part != null) TankGear.Exchange(tankStat!, equipIndex, part, Save.GetTankStatById(holder)!);
-        else if (!TankGear.TakeOut(tankStat!, equipIndex, itemType)) { Tell("货仓已满\n无法卸下装备", RefreshCursor); return; }
+        else if (!TankGear.TakeOut(tankStat!, equipIndex, itemType)) { Refuse("货仓已满\n无法卸下装备", RefreshCursor); return; }
         GoBack();
     }
 

@@ -27,7 +27,7 @@ public abstract class WorkshopPanel : Panel
     public void Close() => Entity.Hide();
 
     protected void ShowFee() => Main.Need("Fee").Child(1)!.Need<Text>().Content = fee + "G";
-    protected void Refuse(string text) => Tell(text, RefreshCursor);
+    protected void Refuse(string text) => Refuse(text, RefreshCursor);
 
     /// <summary>Paid and done. A tank that is too heavy now stops the party.</summary>
     protected void Finish()

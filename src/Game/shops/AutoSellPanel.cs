@@ -149,7 +149,7 @@ public sealed partial class AutoSellPanel : Panel
             Save.gold += cost;
             RefreshMoney();
             Ready();
-            Tell($"网络异常，未能取得{kind}，请稍后再试", RefreshCursor);
+            Refuse($"网络异常，未能取得{kind}，请稍后再试", RefreshCursor);
         });
     }
 }

@@ -85,7 +85,12 @@ public abstract class BuyPanel : CounterPanel
         foreach (var row in Entity.Need("Right").Children) row.Hide();
         compareType = CompareType.None;
         for (int i = 0; i < Slots; i++) SlotAt(i).Hide();
-        if (Ware is { } ware) RenderWare(ware);
+        Entity.Need("Ware").Hide();
+        if (Ware is { } ware)
+        {
+            RenderWare(ware);
+            ShowWare(ware);
+        }
         bool comparesWeapons = compareType is CompareType.HumanWeapon or CompareType.TankWeapon;
         var hint = Entity.Need("Bottom/Tip2");
         hint.On = comparesWeapons;
@@ -104,6 +109,22 @@ public abstract class BuyPanel : CounterPanel
         row.Show();
         row.Child(0)!.Need<Text>().Content = label;
         row.Child(1)!.Need<Text>().Content = value;
+    }
+
+    /// <summary>The thing itself, as large as the details leave room for, and its own words where they still fit.</summary>
+    void ShowWare(ItemData ware)
+    {
+        int details = 0;
+        foreach (var row in Entity.Need("Right").Children) if (row.On) details++;
+        var (size, hasWords) = details switch { <= 3 => (225, true), 4 => (150, true), 5 => (150, false), _ => (0, false) };
+        var (view, words) = (Entity.Need("Ware"), hasWords ? ware.description : "");
+        view.On = size > 0;
+        Ui.Place(view, "T", 396, -144 - 78 * details, 442, 544 - 78 * details);
+        var picture = view.Need("Picture").Need<Image>();
+        picture.Sprite = Sprite.Get("Image/Item/" + ware.id);
+        Ui.Place(picture.Entity, "C", 0, words == "" ? 0 : 41, size, size);
+        view.Need("Words").Need<Text>().Content = words;
+        Ui.Place(view.Need("Words"), "C", 0, -size / 2f, 442, 82);
     }
 
     Entity SlotAt(int index) => Entity.Need("Bottom/Compare").Child(index)!;
@@ -131,6 +152,7 @@ public abstract class BuyPanel : CounterPanel
     protected bool CanPay(int price)
     {
         if (Save.gold >= price) return true;
+        Sounds.OnRefuse();
         RefreshTalk("钱不够...");
         return false;
     }
@@ -169,7 +191,7 @@ public abstract class BuyPanel : CounterPanel
         {
             Save.gold += price;
             Return("");
-            Tell("网络异常，未能取得装备，请稍后再试", RefreshCursor);
+            Refuse("网络异常，未能取得装备，请稍后再试", RefreshCursor);
         });
     }
 
@@ -235,6 +257,10 @@ public abstract class BuyPanel : CounterPanel
             bool isMain = i is 1 or 2;
             Ui.Write(Ui.Box(row, "Value", "R", -20, 0, 270, 72), size: isMain ? TextSize.Head : TextSize.Main, align: Align.Right, color: isMain ? Palette.Rust6 : null);
         }
+
+        var view = Ui.Box(panel, "Ware");
+        Ui.Picture(view, "Picture", "C", 0, 0, 0, 0);
+        Ui.Write(Ui.Box(view, "Words"), size: TextSize.Small, align: Align.Center, color: Palette.Stone5, pitch: 1.2f);
 
         var bottom = Ui.Frame(panel, "Bottom", "B", 0, 28, 1290, 364);
         Ui.Text(Ui.Box(bottom, "Content", "TL", 44, -34, 520, 220), "Talk", align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.42f);

@@ -101,6 +101,13 @@ public abstract class CounterPanel : PagedListPanel
         });
     }
 
+    /// <summary>The counter will not do what was asked.</summary>
+    protected void Decline(string why, Action? then = null, float seconds = 1)
+    {
+        Sounds.OnRefuse();
+        Answer(why, then, seconds);
+    }
+
     protected void GoOn()
     {
         ShowMessage("");

@@ -59,7 +59,7 @@ public sealed class LegendDecomposePanel : LegendPanel
 
     public override void OnPressConfirm() => Confirm(() =>
     {
-        if (selectedList.Count == 0) Answer(NothingPicked);
+        if (selectedList.Count == 0) Decline(NothingPicked);
         else if (selectedList.TrueForAll(entry => EquipmentOperationReporter.Ready(entry.item))) Decompose();
         else
         {

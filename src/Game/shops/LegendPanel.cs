@@ -82,7 +82,7 @@ public abstract class LegendWorkPanel : LegendPanel
         string offer = $"{effect},\n需要消耗{price}传说因子和金币,\n";
         if (!CanPay(price))
         {
-            Answer(offer + "您好像没带够资源哦！");
+            Decline(offer + "您好像没带够资源哦！");
             return;
         }
         TakeFocus(false);

@@ -21,14 +21,14 @@ public sealed class LegendSmithPanel : LegendWorkPanel
         if (ItemAtCursor is not { } item) return;
         int price = item.GetLegendNumForLevelUp();
         if (item.CanLevelUpLegend()) Offer("锻造会使装备星级+1", price, "确定要锻造吗？", () => Smith(item, price));
-        else Answer(AtItsLimit);
+        else Decline(AtItsLimit);
     }
 
     void Smith(ItemInstance item, int price)
     {
         if (!item.CanLevelUpLegend())
         {
-            Answer(AtItsLimit);
+            Decline(AtItsLimit);
             return;
         }
         if (!EquipmentOperationReporter.Ready(item))

@@ -110,7 +110,7 @@ public abstract class SellPanel : CounterPanel
 
     // ---- Selling ----
 
-    public override void OnPressConfirm() => Confirm(() => { if (selectedList.Count > 0) Sell(); else Answer(NothingPicked); });
+    public override void OnPressConfirm() => Confirm(() => { if (selectedList.Count > 0) Sell(); else Decline(NothingPicked); });
 
     void Sell()
     {
@@ -135,7 +135,7 @@ public abstract class SellPanel : CounterPanel
         }, seconds: 2);
     }
 
-    void Refused(string reason) => Answer(reason == "" ? "操作失败" : reason, KeepCursor, seconds: 2);
+    void Refused(string reason) => Decline(reason == "" ? "操作失败" : reason, KeepCursor, seconds: 2);
 
     // ---- Layout ----
 

@@ -60,8 +60,8 @@ public sealed class TankRecyclePanel : CounterPanel
 
     public override void OnPressConfirm() => Confirm(() =>
     {
-        if (selectedList.Count == 0) Answer("没有选择任何选项", KeepCursor);
-        else if (!isFree && Save.gold < totalMoney) Answer("所持金币不足", KeepCursor);
+        if (selectedList.Count == 0) Decline("没有选择任何选项", KeepCursor);
+        else if (!isFree && Save.gold < totalMoney) Decline("所持金币不足", KeepCursor);
         else BringTanks();
     });
 

@@ -72,7 +72,7 @@ public sealed class WarehouseSavePanel : WarehousePanel
         RefreshPage();
     }
 
-    public override void OnPressConfirm() => Confirm(() => { if (selectedList.Count > 0) Store(); else Answer(NothingPicked); });
+    public override void OnPressConfirm() => Confirm(() => { if (selectedList.Count > 0) Store(); else Decline(NothingPicked); });
 
     void Store()
     {

@@ -6,7 +6,7 @@ public sealed class AudioSEManager : Component
     public static AudioSEManager instance = null!;
     public static AudioSEManager? GetInstance() => instance;
 
-    public Clip? okAC, cancelAC, moveAC, tpAC, updownAC, qianyinAC, battleSeBoss, battleSeEnemy, enemyShowAC, enemyDeadAC, battleWinAC, battleLoseAC,
+    public Clip? okAC, cancelAC, refuseAC, moveAC, tpAC, updownAC, qianyinAC, battleSeBoss, battleSeEnemy, enemyShowAC, enemyDeadAC, battleWinAC, battleLoseAC,
         escapeAC, finishTaskAC, levelupAC, innAC, repairAC, choujiangAC, jointTeamAC, paoAC, tpinAC, tpoutAC, tankMoveAC, tankSecondWeaponAC;
     public AudioPlayer audioSource = null!;
 
@@ -18,6 +18,12 @@ public sealed class AudioSEManager : Component
 
     public void OnCursorOK() => PlaySE(okAC);
     public void OnCursorCancel() => PlaySE(cancelAC);
+    /// <summary>The press has been confirmed a moment ago: that sound ends, so that no yes is heard before the no.</summary>
+    public void OnRefuse()
+    {
+        if (audioSource.Exists()) audioSource.Stop();
+        PlaySE(refuseAC);
+    }
     public void OnCursorMove() => PlaySE(moveAC);
     public void OnPlayerTp() => PlaySE(tpAC);
     public void OnUpdownTank() => PlaySE(updownAC);

@@ -92,7 +92,7 @@ public sealed class MenuPanel : GridPanel
     void OpenShells()
     {
         int rider = Save.actors.FindIndex(member => !string.IsNullOrEmpty(member.tankId));
-        if (rider < 0 && string.IsNullOrEmpty(Save.qianyinTankId)) Tell("没有战车", RefreshCursor);
+        if (rider < 0 && string.IsNullOrEmpty(Save.qianyinTankId)) Refuse("没有战车", RefreshCursor);
         else AmmoPanel.instance.Open((0, rider < 0 ? 0 : AmmoPanel.instance.mapSize.y - 1 - rider));
     }
 

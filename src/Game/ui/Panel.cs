@@ -37,6 +37,13 @@ public abstract class Panel : Component
         }, true);
     }
 
+    /// <summary>Tells why what he has chosen cannot be done.</summary>
+    protected void Refuse(string why, Action redraw)
+    {
+        Sounds.OnRefuse();
+        Tell(why, redraw);
+    }
+
     /// <summary>The player goes one step back.</summary>
     protected void GoBack(Action close)
     {

@@ -101,7 +101,7 @@ public sealed class UpdownPanel : Panel
     /// <param name="waitTime">Seconds from getting on or off to the tow.</param>
     public void OnPressEnter(float waitTime)
     {
-        if (GameManager.instance.IsOnTankWall()) { Tell("那儿不能坐车", RefreshCursor); return; }
+        if (GameManager.instance.IsOnTankWall()) { Refuse("那儿不能坐车", RefreshCursor); return; }
 
         var members = Members;
         List<(string newTankId, string oldTankId, int index)> result = [];
@@ -109,9 +109,9 @@ public sealed class UpdownPanel : Panel
             result.Add((Chosen(i), members[i].tankId is { Length: > 0 } old ? old : OnFoot, i));
         string[] ridden = [.. result.Select(choice => choice.newTankId).Where(tank => tank != OnFoot)];
 
-        if (ridden.Length == 0 && hasQianyin) Tell("至少乘坐一辆战车才能牵引", RefreshCursor);
-        else if (ridden.Length == 0 && updownBtnType == UpdownBtnType.AllUp) Tell("脚下没有车，\n先站到车上。", RefreshCursor);
-        else if (ridden.Distinct().Count() < ridden.Length) Tell("同一个战车只能乘坐一人", RefreshCursor);
+        if (ridden.Length == 0 && hasQianyin) Refuse("至少乘坐一辆战车才能牵引", RefreshCursor);
+        else if (ridden.Length == 0 && updownBtnType == UpdownBtnType.AllUp) Refuse("脚下没有车，\n先站到车上。", RefreshCursor);
+        else if (ridden.Distinct().Count() < ridden.Length) Refuse("同一个战车只能乘坐一人", RefreshCursor);
         else GameManager.instance.HandleUpdownResult(result, result.Exists(choice => CheckTankNewOld(choice.newTankId, choice.oldTankId)), tempQianyinTankRecordId, waitTime);
     }
 

@@ -16,6 +16,8 @@ internal static class Effects
         Se("moveAC", Touch, Triangle((1175, 1100), 26, .3, 2.5)),
         Se("okAC", Menu, Pulse(660, 50, .3, 1), Pulse(990, 90, .3, 2, at: 50)),
         Se("cancelAC", Menu, Pulse(520, 50, .3, 1), Pulse(350, 90, .3, 2, at: 50)),
+        // Twice the same low note: it goes nowhere.
+        Se("refuseAC", Menu, Pulse(165, 70, .3, .8), Pulse(165, 150, .3, 1.6, at: 95)),
         Se("letter", Faint, Triangle((520, 480), 22, .3, 1)),
         Se("choujiangAC", Menu, Triangle(1320, 45, .3, 2), Tick with { Loud = .06 }),
         Se("innAC", Field, [Triangle(659, 420, .3, 1.4), Triangle(587, 200, .25, 1.4, at: 330), Triangle(523, 800, .3, 1.4, at: 440),
