@@ -17,6 +17,7 @@ Dictionary<string, Action<Output>> sets = new()
     ["tiles"] = PlainTiles.Draw,
     ["houses"] = Houses.Draw,
     ["things"] = MapThings.Draw,
+    ["roadside"] = Roadside.Draw,
     ["harbour"] = Harbour.Draw,
     ["bordertowns"] = BorderTowns.Draw,
     ["hunterhall"] = HunterHall.Draw,

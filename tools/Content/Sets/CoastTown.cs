@@ -129,7 +129,7 @@ static class CoastTown
 
     static Canvas Palm(int rings, bool mirrored = false)
     {
-        var canvas = new Canvas(46, 58, mirrored: mirrored);
+        var canvas = new Canvas(46, 61, mirrored: mirrored) { Origin = (0, 3) };
         double crownX = 21 + rings * rings * 0.06 + 0.1, crownY = 58 - rings * 5;
         for (int i = 0; i < rings; i++) canvas.Put(Limb(21 + i * i * 0.06, 55 - i * 5, 2.8 - i * 0.1, 21 + (i + 1) * (i + 1) * 0.06, 50 - i * 5, 2.6 - i * 0.1), "bark1 sand1-5", edge: Edge.Soft, add: i % 2 * 0.4);
         foreach (var (dx, dy, drop) in new[] { (-19, -2, 13), (19, -1, 13), (-13, -10, 1), (14, -10, 2), (-8, 8, 12), (10, 8, 12), (1, -13, -2) })

@@ -44,7 +44,7 @@ static class FarmTown
 
     static Canvas Wheat(int seed)
     {
-        var canvas = new Canvas(18, 24);
+        var canvas = new Canvas(24, 27) { Origin = (2, 2) };
         for (int i = 0; i < 11; i++)
         {
             double foot = 1.5 + i * 1.5, high = 12 + 6 * Noise.Hash(i, 0, seed), lean = 1 + 2 * Noise.Hash(i, 1, seed), down = 23 - i % 3 * 2;

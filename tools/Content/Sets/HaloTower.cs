@@ -259,7 +259,7 @@ static class HaloTower
 
     static Canvas Telescope()
     {
-        var canvas = new Canvas(22, 32);
+        var canvas = new Canvas(22, 33);
         canvas.Put(Limb(11, 29, 2, 11, 15, 1.8), "gun");
         canvas.Put(Block(6, 27, 10, 4, 0.6, 1.6), "gun");
         canvas.Put(Limb(16, 13, 4, 6, 7, 5), "stone2-5");

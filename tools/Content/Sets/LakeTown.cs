@@ -39,7 +39,7 @@ static class LakeTown
 
     static Canvas Reeds(int seed)
     {
-        var canvas = new Canvas(20, 30);
+        var canvas = new Canvas(24, 30) { Origin = (2, 0) };
         for (int i = 0; i < 9; i++)
         {
             double foot = 3 + i * 1.7, high = 13 + 11 * Noise.Hash(i, 0, seed), lean = (Noise.Hash(i, 1, seed) - 0.5) * 5;
