@@ -6,7 +6,9 @@ public sealed partial class VantorArenaEngineProbe
     const string Throw = VantorArenaControls.ThrowSkill, Volley = "affix_ermenqishe";
     const int MostHoles = 5, WholeBag = 9999;
 
-    static InvalidDataException Refuse(string message) => new(message);
+    /// <param name="about">The item or skill that is meant.</param>
+    static InvalidDataException Refuse(string message, string? about = null) => new(message) { Data = { [nameof(about)] = StringUtil.GetNameById(about) } };
+    static string? AboutOf(InvalidDataException refusal) => refusal.Data["about"] as string;
 
     /// <summary>An order without the part that gets a unit on or off.</summary>
     sealed record Wish(Order Order, string Ability, bool? Mounted)
@@ -100,7 +102,7 @@ public sealed partial class VantorArenaEngineProbe
         var (id, with) = wish.Parts;
         bool isThrow = wish.Kind == BattleCommanType.HumanSkill && id == Throw, isSpecial = wish.Kind == BattleCommanType.TankWeapon && with != null;
         if (!isThrow && !isSpecial) id = wish.Ability;
-        if (command.originType != wish.Kind || (command.originId ?? "") != id || !command.CheckCanUse(false)) throw Refuse("武器或技能当前不可用");
+        if (command.originType != wish.Kind || (command.originId ?? "") != id || !command.CheckCanUse(false)) throw Refuse("武器或技能当前不可用", id);
         if (isThrow) TakeThrown(unit, command, with);
         if (isSpecial) TakeSpecial(unit, command, with!);
         Aim(battle, unit, command, wish.Kind == BattleCommanType.TankWeapon && !isSpecial ? VolleyAim(unit, command, wish, all) : wish.Order.targets ?? []);
@@ -111,13 +113,13 @@ public sealed partial class VantorArenaEngineProbe
     {
         if (!VantorArenaPreview.ControlsEnabled || unit.tankStat != null || string.IsNullOrEmpty(item)) throw Refuse("请下车并选择乱投道具");
         command.itemInstance = unit.GetBattleCommandPageBattleItem(0, WholeBag).page.Find(thrown => thrown.originId == item && thrown.CheckCanUse(false))?.itemInstance
-            ?? throw Refuse("这件乱投道具已用完或不可用");
+            ?? throw Refuse("这件乱投道具已用完或不可用", item);
     }
 
     /// <summary>A skill that makes the shot stronger, or fires more often.</summary>
     static void TakeSpecial(Battler unit, BattleCommand command, string id)
     {
-        if (id is not ("vantor_0002" or "vantor_0003") || unit.actorStat!.GetSkillInstance(id) is not { } skill || !BattleCommand.NewForSkill(unit, skill).CheckCanUse(false)) throw Refuse("该战车特技不可用");
+        if (id is not ("vantor_0002" or "vantor_0003") || unit.actorStat!.GetSkillInstance(id) is not { } skill || !BattleCommand.NewForSkill(unit, skill).CheckCanUse(false)) throw Refuse("该战车特技不可用", id);
         command.skillInstance = skill;
         if (id == "vantor_0003") command.originTimes *= DataUtil.vantor_0003(skill);
     }
@@ -158,7 +160,7 @@ public sealed partial class VantorArenaEngineProbe
             if (wanted == 0) { all.Add(command); continue; }
             var item = command.itemInstance!;
             int used = claimed.GetValueOrDefault(item), count = Math.Min(item.num - used, wanted);
-            if (count < 1) throw Refuse("本回合使用的道具数量超过剩余数量");
+            if (count < 1) throw Refuse("本回合使用的道具数量超过剩余数量", item.id);
             claimed[item] = used + count;
             if (command.originType == BattleCommanType.HumanItem) { all.Add(command); continue; }
             for (int i = 0; i < count; i++)

@@ -94,7 +94,7 @@ public sealed partial class VantorArenaEngineProbe
         catch (InvalidDataException refusal)
         {
             (rejectedRound, rejectedAttempt, nextRetryCheck) = (round, turn.attempt, GameTime.Real + RetryPause);
-            Publish($"rejected-{round}.json", new { Match.id, turn = round, turn.attempt, error = refusal.Message }, replaces: true);
+            Publish($"rejected-{round}.json", new { Match.id, turn = round, turn.attempt, error = refusal.Message, about = AboutOf(refusal) }, replaces: true);
             return;
         }
         acceptedAt = GameTime.Real;

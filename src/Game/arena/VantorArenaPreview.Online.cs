@@ -147,6 +147,7 @@ public sealed partial class VantorArenaPreview
         double since = GameTime.Real;
         try
         {
+            await StoreGame();
             var reply = await CallArena<ArenaMatchResult>(new { action = "match" });
             if (reply.match is not { id: { } id, attacker: { } attacker, defender: { snapshot.Length: > 0 } defender } opened || opened.attackerId != onlineAccount)
                 throw new InvalidDataException("对局阵容校验失败");
@@ -165,6 +166,14 @@ public sealed partial class VantorArenaPreview
         }
         networkBusy = matchingOnline = false;
         ArenaPanel.Redraw();
+    }
+
+    /// <summary>Nothing is stored during a match, and the program can end in it: what the player has earned before must lie at the server.</summary>
+    async Task StoreGame()
+    {
+        double until = GameTime.Real + PatienceMs / 1000.0;
+        while (GameTime.Real < until && (CloudSaveManager.UploadInFlight || VerifiedIncomeClient.HasUnconfirmedReceipt || EquipmentGrantClient.HasPendingFinancialGrant)) await GameTimeDelay(PollSeconds);
+        if (!await CloudSaveManager.PushVerifiedIncomeCheckpointAsync()) throw new InvalidOperationException("当前进度还未同步到区服，请稍后重试");
     }
 
     /// <summary>The round may be resolved already: whoever comes back to a match goes on where it stands.</summary>

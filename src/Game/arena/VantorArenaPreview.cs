@@ -29,6 +29,8 @@ public sealed partial class VantorArenaPreview : Component
     bool hasFought;
     /// <summary>The board comes back with the world.</summary>
     bool reopensBoard;
+    /// <summary>And behind it the terminal.</summary>
+    bool boardIsFromTerminal;
 
     /// <summary>Whom the player's own units and those of the defence aim at: 0 tanks first, 1 people first. Each look at the board tells the server.</summary>
     public int tactic { get => Settings.GetInt(TacticKey); set => Settings.SetInt(TacticKey, value); }
@@ -80,7 +82,9 @@ public sealed partial class VantorArenaPreview : Component
             }
             if (!reopensBoard || !IsWorldReady || GameManager.instance.isPause) return;
             reopensBoard = false;
-            ArenaPanel.GetInstance()?.Open();
+            if (ArenaPanel.GetInstance() is not { } panel) return;
+            panel.Open();
+            panel.isFromTerminal = boardIsFromTerminal && panel.Entity.Shown;
             return;
         }
         if (Scenes.IsLoaded(SceneID.Battle)) hasFought = reopensBoard = true;
@@ -94,6 +98,7 @@ public sealed partial class VantorArenaPreview : Component
     public void Enter(VantorArenaLedger.Match begun)
     {
         match = begun;
+        boardIsFromTerminal = ArenaPanel.GetInstance()?.isFromTerminal == true;
         var (attacker, defender) = (match.Attacker, match.Defender);
         var team = CloudSaveSerializer.DeserializeSave(attacker.snapshot!);
         controlsEnabled = VantorArenaControls.LoadInventory(team, attacker.snapshot!);

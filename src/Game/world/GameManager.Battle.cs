@@ -90,8 +90,7 @@ public sealed partial class GameManager
     bool Refuse()
     {
         if (BattleSceneBusy()) return false;
-        BattleParam.onWinBattleAction = BattleParam.onWinBattleActionAfterChangeScene = BattleParam.onLoseBattleAction = null;
-        BattleParam.OnBattleEnd();
+        BattleParam.Forget();
         return false;
     }
 

@@ -65,6 +65,10 @@ public sealed partial class GameManager : Component
 
     protected override void Started()
     {
+        // The last world may have been left in mid-battle, for the title.
+        BattleParam.Forget();
+        BattleFriendlySnapshot.Clear();
+        BattleRules.ClearFriendly();
         LoginSanityCheck.ResetForWorldEntry();
         GuanghuanTowerMission.ResetSession();
         StartRoutine(HotContentRegistry.ApplyWhenReady(retryInterval: 1, maxRetry: 60));

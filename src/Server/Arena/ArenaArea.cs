@@ -9,8 +9,6 @@ namespace Vantor.Server;
 sealed class ArenaArea
 {
     const int Op = 152, ShownTeams = 50;
-    /// <summary>Who stays away for so long has given up.</summary>
-    static readonly TimeSpan LongestAway = TimeSpan.FromMinutes(10);
 
     readonly Zone _zone;
     readonly SaveArea _saves;
@@ -212,19 +210,11 @@ sealed class ArenaArea
         var record = Of(account);
         if (record.match is not { } match) return record;
         if (_matches.HasFailed(match) || _matches.LastFrame(match)?["outcome"] != null) Settle(account, record);
-        else if (GameTime.UtcNow - match.left > LongestAway) Lose(account, record);
-        else match.left = null;
         return record;
     }
 
-    void Leave(long account)
-    {
-        var record = Of(account);
-        if (record.match is not { } match) return;
-        match.left = GameTime.UtcNow;
-        _zone.Store.Put(account, record);
-        _matches.Rest(match);
-    }
+    /// <summary>The match waits for him, however long: nobody else waits for it.</summary>
+    void Leave(long account) { if (Of(account).match is { } match) _matches.Rest(match); }
 
     void Settle(long account, Record record)
     {

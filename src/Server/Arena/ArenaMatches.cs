@@ -18,13 +18,13 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
     {
         public string id = "", day = "";
         public long opponent;
-        /// <summary>Counts the orders, those too that were refused.</summary>
-        public int attempt;
-        /// <summary>The player's connection has ended, and he has not come back yet.</summary>
-        public DateTime? left;
     }
 
+    /// <summary>A resolver that ends without a word is started again so often: whoever ends the server may have ended it first.</summary>
+    const int MostDeaths = 3;
+
     readonly Dictionary<string, Process> _resolvers = [];
+    readonly Dictionary<string, int> _deaths = [];
 
     string PathOf(Match match, string name = "") => Path.Combine(folder, match.id, name);
     JsonNode? Read(Match match, string name) => File.Exists(PathOf(match, name)) ? JsonNode.Parse(File.ReadAllText(PathOf(match, name))) : null;
@@ -40,15 +40,24 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
     public Job JobOf(Match match) => WireJson.Read<Job>(File.ReadAllText(PathOf(match, "match.json")))!;
 
     /// <summary>Starts the match's resolver, best while the player still thinks. A server that has started again has none yet.</summary>
-    public void Wake(Match match) { if (!_resolvers.ContainsKey(match.id)) _resolvers[match.id] = ArenaResolver.Start(program(), PathOf(match)); }
+    public void Wake(Match match)
+    {
+        if (_resolvers.TryGetValue(match.id, out var resolver))
+        {
+            if (!resolver.HasExited || !MayStartAgain(match)) return;
+            _deaths[match.id] = _deaths.GetValueOrDefault(match.id) + 1;
+            Rest(match);
+        }
+        _resolvers[match.id] = ArenaResolver.Start(program(), PathOf(match));
+    }
+    bool MayStartAgain(Match match) => _deaths.GetValueOrDefault(match.id) < MostDeaths;
 
     public void Submit(Match match, int round, Order?[] orders)
     {
         if (round < 1 || round > 1 && FrameOf(match, round - 1) == null) throw new Refusal("这一回合还没有开始");
         // Sent twice, because an answer was lost.
         if (FrameOf(match, round) != null || IsPending(match, round)) return;
-        match.attempt++;
-        Write(match, $"turn-{round}.json", new Turn { id = match.id, turn = round, attempt = match.attempt.ToString(), orders = orders });
+        Write(match, $"turn-{round}.json", new Turn { id = match.id, turn = round, attempt = Guid.NewGuid().ToString("N"), orders = orders });
         Wake(match);
     }
 
@@ -68,13 +77,16 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
         return true;
     }
 
-    /// <summary>Why the last orders were not allowed.</summary>
-    public string? Rejection(Match match, int round) =>
-        Read(match, $"rejected-{round}.json") is { } rejected && rejected["attempt"]?.ToString() == match.attempt.ToString() ? rejected["error"]!.ToString() : null;
+    /// <summary>Why the last orders were not allowed, and what was meant.</summary>
+    public string? Rejection(Match match, int round)
+    {
+        if (Read(match, $"rejected-{round}.json") is not { } rejected || rejected["attempt"]?.ToString() != Read(match, $"turn-{round}.json")?["attempt"]?.ToString()) return null;
+        return rejected["error"]! + (rejected["about"]?.ToString() is { Length: > 0 } about ? "：" + about : "");
+    }
 
     public bool HasFailed(Match match) => Failure(match) != null;
     public string? Failure(Match match) => !File.Exists(PathOf(match, "match.json")) ? "its folder is gone"
-        : Read(match, "failure.json")?["error"]?.ToString() ?? (_resolvers.TryGetValue(match.id, out var resolver) && resolver.HasExited && LastFrame(match)?["outcome"] == null ? "its resolver has ended" : null);
+        : Read(match, "failure.json")?["error"]?.ToString() ?? (_resolvers.TryGetValue(match.id, out var resolver) && resolver.HasExited && !MayStartAgain(match) && LastFrame(match)?["outcome"] == null ? "its resolver has ended" : null);
 
     /// <summary>Nobody waits for its rounds. It needs no program until somebody does again.</summary>
     public void Rest(Match match) { if (_resolvers.Remove(match.id, out var resolver)) Stop(resolver); }
@@ -82,6 +94,7 @@ sealed class ArenaMatches(string folder, Func<string[]> program) : IDisposable
     public void End(Match match)
     {
         Rest(match);
+        _deaths.Remove(match.id);
         if (Directory.Exists(PathOf(match))) Directory.Delete(PathOf(match), recursive: true);
     }
 

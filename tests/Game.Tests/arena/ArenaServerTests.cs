@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vantor.Server;
 
 namespace Vantor.Tests.arena;
 
@@ -60,10 +61,11 @@ public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
             }
             if (round == 3)
             {
-                // The player's line breaks; nobody fights on until he is back.
+                // The player's line breaks; nobody fights on until he is back, and he may take his time.
                 int lines = _server.Lines;
                 line.Dispose();
                 TestServer.Until(() => _server.Lines < lines);
+                TestServer.Wait(20 * 60_000);
                 line = _server.Enter("a").Line;
             }
             double start = GameTime.Real;
@@ -79,6 +81,22 @@ public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
         // Whoever has lost the last answer asks again.
         Assert.Equal(last["outcome"]!.ToString(), Ask(line, new { action = "turn-status", id, turn = 1 })["outcome"]!.ToString());
         Assert.Equal(19, (int)Ask(line, new { action = "board", tactic = 0 })["remaining"]!);
+    }
+
+    [Fact]
+    public void A_resolver_that_ends_without_a_word_is_started_again_but_not_for_ever()
+    {
+        var folder = Directory.CreateTempSubdirectory("rustland-matches-");
+        int starts = 0;
+        using (var matches = new ArenaMatches(folder.FullName, () => { starts++; return ["dotnet", "--version"]; }))
+        {
+            var match = matches.Begin(new(), new());
+            matches.Submit(match, 1, []);
+            Assert.False(matches.HasFailed(match));
+            Assert.True(SpinWait.SpinUntil(() => matches.IsPending(match, 1) && matches.HasFailed(match), TimeSpan.FromMinutes(2)));
+            Assert.Equal(4, starts);
+        }
+        folder.Delete(recursive: true);
     }
 
     /// <summary>One team with which no match can be fought would shut everybody out who is as strong.</summary>

@@ -41,10 +41,12 @@ public sealed class MatchTests() : OnlineTests(TestGame.Rich())
         Register();
         var save = SaveManager.GetSavePlayer()!;
         string before = CloudSaveSerializer.SerializePreparedSave(save);
+        ArenaPanel.instance.isFromTerminal = true;
         TestGame.Tap(Key.A);
         TestServer.Until(() => VantorArenaPreview.InMatch);
         Assert.True(VantorArenaPreview.SkipSave);
         PlayUntil(() => IsBack);
+        Assert.True(ArenaPanel.instance.isFromTerminal);
         Assert.Same(save, SaveManager.GetSavePlayer());
         Assert.False(VantorArenaPreview.SkipSave);
         Assert.Equal(before, CloudSaveSerializer.SerializePreparedSave(save));
@@ -81,13 +83,35 @@ public sealed class MatchTests() : OnlineTests(TestGame.Rich())
         Assert.Same(save, SaveManager.GetSavePlayer());
         Assert.False(VantorArenaPreview.InMatch || VantorArenaPreview.SkipSave || BattleRules.PvpMode);
 
+        ComeBack();
+        Assert.Equal(standing, Standing());
+    }
+
+    [Fact]
+    public void When_game_and_server_end_in_a_match_it_goes_on_and_gold_earned_just_before_is_kept()
+    {
+        Register();
+        int gold = SaveManager.GetSavePlayer()!.gold += 777;
+        TestGame.Tap(Key.A);
+        TestServer.Until(() => VantorArenaPreview.InMatch);
+        PlayUntil(() => BattleManager.GetInstance()?.turnNum == 2);
+        int[] standing = Standing();
+
+        _server.LogInAgain("a");
+        Assert.Equal(gold, SaveManager.GetSavePlayer()!.gold);
+        ComeBack();
+        Assert.Equal(standing, Standing());
+    }
+
+    static int[] Standing() => [.. BattleManager.instance.battlers.Select(unit => unit.GetHp())];
+
+    /// <summary>To the second round.</summary>
+    static void ComeBack()
+    {
         Scenes.Load(SceneID.Game);
         Host.Frames(60);
         ArenaPanel.instance.Open();
         TestGame.Tap(Key.A);
         TestServer.Until(() => BattleManager.GetInstance()?.turnNum == 2 && BattleMenuPanel.instance.HasFocus);
-        Assert.Equal(standing, Standing());
-
-        static int[] Standing() => [.. BattleManager.instance.battlers.Select(unit => unit.GetHp())];
     }
 }

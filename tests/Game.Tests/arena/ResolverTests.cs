@@ -104,6 +104,7 @@ public sealed class ResolverTests : IDisposable
             if (withRefusals)
                 foreach (var (number, (refusal, orders)) in cases.Index())
                     Assert.Equal($"{number}: {refusal}", $"{number}: {Order(1, orders, attempt: "no" + number)["error"]}");
+            if (withRefusals) Assert.Equal(StringUtil.GetNameById("hf_0001"), Order(1, cases[^1].Orders, attempt: "again")["about"]!.ToString());
             string frame = Order(1, [Eat("main1"), .. rest], attempt: "yes").ToJsonString();
             foreach (string file in Directory.GetFiles(_folder)) File.Delete(file);
             return frame;

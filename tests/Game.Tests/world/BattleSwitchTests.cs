@@ -68,4 +68,28 @@ public class BattleSwitchTests
         Assert.False(World.isPause);
         Assert.True(BattleParam.onWinBattleAction == null && !BattleParam.banEscape && string.IsNullOrEmpty(BattleParam.storySoloActorId));
     }
+
+    [Fact]
+    public void A_battle_that_was_left_for_the_title_leaves_nothing_for_the_next_one()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        void Begin(Func<Entity, bool> fight)
+        {
+            Assert.True(fight(PrefabUtil.GetEnemyGroupObj("EG_00010")!));
+            TestGame.Until(() => BattleMenuPanel.GetInstance() is { HasFocus: true, battler: not null }, frames: 3000);
+        }
+        Begin(group => World.Fight(group, banEscape: true, onWin: () => { }));
+        var battle = BattleManager.instance;
+        var enemy = battle.battlers.First(unit => unit.battlerTeam == BattlerTeam.Enemy);
+        // Shown only, as in a ranked match or for a guest: it hurts nobody.
+        Assert.True(battle.ReplayEnemyAction(enemy, "Action_EnemyNormalAtk", [battle.battlers[0]], () => { }));
+        TestGame.Until(() => enemy.Get<AudioPlayer>()?.IsPlaying == true);
+        Scenes.Load(SceneID.Title);
+        Host.Frames(5);
+
+        Scenes.Load(SceneID.Game);
+        Host.Frames(60);
+        Begin(World.OnBattleForEnemyGroup);
+        Assert.False(BattleManager._replayOnly || BattleParam.HasStory || BattleParam.banEscape);
+    }
 }

@@ -116,6 +116,30 @@ public sealed class Action_DovrinSonic : Action_EnemyNormalAtk
     protected override DamageType Element => DamageType.Sound;
 }
 
+/// <summary>Spits something that numbs whoever stands outside a tank, until he sleeps or drinks 醉药. One at a time, so that the others can still help him.</summary>
+public sealed class Action_麻汁 : Action_EnemyNormalAtk
+{
+    public Action_麻汁() => atkText = "张开壳，喷出一口麻汁";
+
+    protected override IEnumerable<Wait> Act(BattleCommand bc, Battler user)
+    {
+        if (ChooseTarget(user) is not { } target) yield break;
+        var hit = new DamageInput(bc, target, Element);
+        yield return Wait.For(Strike(bc, hit));
+        yield return Apply(hit);
+        if (hit.isMiss || !CanBeNumbed(target)) yield break;
+        target.actorStat!.paralyzed = true;
+        yield return Add($"{target.GetBattlerName()}手脚麻了！得喝口醉药。");
+    }
+
+    /// <summary>A mate's game would not know of it.</summary>
+    static bool CanBeNumbed(Battler target)
+    {
+        var party = Battle.battlers.FindAll(unit => unit is { battlerTeam: BattlerTeam.Player, actorStat: not null } && unit.GetHp() > 0 && !TeamBattleClient.IsRemoteControlled(unit));
+        return target.tankStat == null && party.Count > 1 && party.Contains(target) && !party.Exists(unit => unit.actorStat!.paralyzed);
+    }
+}
+
 /// <summary>Does nothing.</summary>
 public sealed class Action_EnemyIdel : EnemyMove
 {

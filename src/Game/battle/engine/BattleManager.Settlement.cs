@@ -95,7 +95,7 @@ public sealed partial class BattleManager
         BattleSnapshotFeature.ClearOnBattleEnd();
         BattleMsgPanel.instance.Open("全体阵亡！", true, () =>
         {
-            foreach (var member in SaveManager.GetSavePlayer()!.actors) if (member.hp < 1) member.zhongsuan = 0;
+            foreach (var member in SaveManager.GetSavePlayer()!.actors) if (member.hp < 1) (member.zhongsuan, member.paralyzed) = (0, false);
             if (GameManager.GetInstance() is { } world) world.lianzhanLegendBoss = 0;
             OnBattleEnd(false, false);
         }, true);

@@ -81,6 +81,8 @@ public sealed partial class BattleManager : Component
     protected override void Created()
     {
         instance = this;
+        // Whoever was thrown out of the last battle may have left it in the middle of one.
+        EndArenaReplayAction();
         GameTime.TargetRate = 60;
     }
 }

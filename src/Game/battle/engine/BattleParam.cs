@@ -34,6 +34,12 @@ public static class BattleParam
     public static bool HasStory => (onWinBattleAction ?? onWinBattleActionAfterChangeScene ?? onLoseBattleAction) != null;
 
     public static void UpdatePos(string locIdA, float locXA, float locYA) => (locId, locX, locY) = (locIdA, locXA, locYA);
+    /// <summary>No battle is on its way, and the next one must not find what was meant for another.</summary>
+    public static void Forget()
+    {
+        onWinBattleAction = onWinBattleActionAfterChangeScene = onLoseBattleAction = null;
+        OnBattleEnd();
+    }
     public static void OnBattleEnd() => (storySoloActorId, banEscape, isAllLegend) = (null, false, false);
 }
 

@@ -159,6 +159,6 @@ public sealed partial class Battler
         return true;
     }
 
-    public void PlaySE(Clip? audioClip) { if (Entity.Shown) Get<AudioPlayer>()?.PlayOnce(audioClip); }
+    public void PlaySE(Clip? audioClip) { if (Entity.Shown) Entity.GetOrAdd<AudioPlayer>().PlayOnce(audioClip); }
     public void StopSE() { if (Entity.Shown) Get<AudioPlayer>()?.Stop(); }
 }
