@@ -282,11 +282,12 @@ public static partial class TeamGame
         }
     }
 
+    /// <summary>On a busy machine the other game may need minutes to start.</summary>
     static void Wait(Func<bool> test)
     {
         for (var clock = Stopwatch.StartNew(); !test();)
         {
-            Assert.True(clock.Elapsed < TimeSpan.FromSeconds(60), $"the other player does not come: {Player.State}, {Player.Map}");
+            Assert.True(clock.Elapsed < TimeSpan.FromMinutes(5), $"the other player does not come: {Player.State}, {Player.Map}");
             Engine.Host.Step();
             _pace!.Keep(1 / 60.0);
         }

@@ -91,6 +91,9 @@ public sealed class MatchTests() : OnlineTests(TestGame.Rich())
     public void When_game_and_server_end_in_a_match_it_goes_on_and_gold_earned_just_before_is_kept()
     {
         Register();
+        // The next one of itself would come only after a while.
+        CloudSaveManager.MarkDirtyAndPushSoon();
+        TestServer.Until(() => !CloudSaveManager.HasChanges && !CloudSaveManager.UploadInFlight);
         int gold = SaveManager.GetSavePlayer()!.gold += 777;
         TestGame.Tap(Key.A);
         TestServer.Until(() => VantorArenaPreview.InMatch);
