@@ -10,11 +10,14 @@ sealed class Folders : IDisposable
 
     readonly StreamWriter _log;
     readonly string? _temporary;
+    readonly FileStream? _held;
 
     /// <summary>Without a folder the player's files go into an empty one, which disappears at the end.</summary>
     /// <param name="keepsLog">Writes on in the last log: whoever starts after a crash must not wipe out its cause.</param>
-    public Folders(string? data, bool keepsLog = false)
+    /// <param name="held">What <see cref="Hold"/> has given, until the end.</param>
+    public Folders(string? data, bool keepsLog = false, FileStream? held = null)
     {
+        _held = held;
         if (data == null) data = _temporary = Directory.CreateTempSubdirectory("rustland-").FullName;
         Directory.CreateDirectory(data);
         Files.Data = Path.GetFullPath(data);
@@ -37,15 +40,17 @@ sealed class Folders : IDisposable
         Log.Written -= Write;
         try { _log.Dispose(); }
         catch (IOException) { }
+        _held?.Dispose();
         if (_temporary != null) Directory.Delete(_temporary, recursive: true);
     }
 
-    /// <summary>Two windows would each write their own game over the other's. None when another one has the player's files.</summary>
-    public static FileStream? Hold()
+    /// <summary>Two windows would each write their own game over the other's, and their logs. None when another one has the player's files.</summary>
+    public static FileStream? Hold(string data)
     {
+        Directory.CreateDirectory(data);
         // A window that has just been closed may still be saving.
         for (int tries = 50; ; Thread.Sleep(100))
-            try { return new FileStream(Path.Combine(Files.Data, "window"), FileMode.Create, FileAccess.Write, FileShare.None); }
+            try { return new FileStream(Path.Combine(data, "window"), FileMode.Create, FileAccess.Write, FileShare.None); }
             catch (IOException) { if (--tries == 0) return null; }
     }
 

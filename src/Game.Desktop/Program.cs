@@ -22,13 +22,13 @@ static class Program
             using var folders = OpenFolders(options);
             try
             {
-                return options.Shot != null ? Photograph(options, options.Shot)
+                return IsPlayed(options) ? Play(options)
+                    : options.Shot != null ? Photograph(options, options.Shot)
                     : options.Server ? Serve(options)
                     : options.BattleServer > 0 ? FightForOthers(options.BattleServer)
                     : options.Smoke ? PlayAlone(options)
                     : HeadlessBattleSpike.IsWanted ? FightAlone()
-                    : MbAutoDriver.IsWanted && !MbAutoDriver.IsForPerson ? FightTogether(options)
-                    : Play(options);
+                    : FightTogether(options);
             }
             catch (Exception error) when (error is not (FormatException or StartFailure))
             {
@@ -48,9 +48,22 @@ static class Program
         }
     }
 
+    /// <summary>By somebody at the window.</summary>
+    static bool IsPlayed(Options options) => options is { Shot: null, Server: false, BattleServer: 0, Smoke: false } && !HeadlessBattleSpike.IsWanted && (!MbAutoDriver.IsWanted || MbAutoDriver.IsForPerson);
+
     static Folders OpenFolders(Options options)
     {
-        try { return new Folders(DataFor(options), keepsLog: options.Server); }
+        try
+        {
+            string? data = DataFor(options);
+            return new Folders(data, keepsLog: options.Server, held: IsPlayed(options) ? Folders.Hold(data!) ?? throw new StartFailure(NoFolder,
+                "已经有一个窗口在玩这里的存档。\n第二位玩家要用 --data 另选一个文件夹。\nAnother window plays with these saves; a second player needs a folder of his own (--data).") : null);
+        }
+        catch (StartFailure taken)
+        {
+            Window.ShowMessage(Title, taken.Message);
+            throw;
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             string text = $"游戏的文件夹不能写入，没法保存。\nThe game cannot write to its folder ({error.Message}).";
@@ -66,7 +79,7 @@ static class Program
         string data = options.Data ?? Folders.OfPlayer();
         // Whoever plays without a player begins new games, and must not do so in the player's saves.
         if (HeadlessBattleSpike.IsWanted || MbAutoDriver.IsWanted) return Path.Combine(data, "driver");
-        // Accounts are counted on every server: what is kept for one must not go to a stranger on another.
+        // Every server has accounts of its own: what is kept for one must not go to a stranger on another.
         return options.Server ? Folders.OfServer(data, options.Port) : options.Friend is { } friend ? Path.Combine(data, FriendServer.Folder + friend.Code) : data;
     }
 
@@ -74,8 +87,6 @@ static class Program
     {
         try
         {
-            using var held = Folders.Hold() ?? throw new StartFailure(NoFolder,
-                "已经有一个窗口在玩这里的存档。\n第二位玩家要用 --data 另选一个文件夹。\nAnother window plays with these saves; a second player needs a folder of his own (--data).");
             Dice.Seed(options.Seed ?? Random.Shared.Next());
             using var window = new Window(Title);
             using var sound = new SoundDevice();

@@ -18,10 +18,11 @@ public sealed class HotfixUpdatePanel : Component
 
     public static bool IsClosed => !_root.Exists();
 
-    /// <summary>Shows how the check stands; one that has failed can be tried again.</summary>
+    /// <summary>Shows how the check stands. One that has failed is tried again first, and then at the player's wish.</summary>
     public static void ShowGate()
     {
         HideGate();
+        if (HotfixBootstrap.CheckFinished) HotfixBootstrap.RetryFailedCheck();
         _root = Ui.Box(null, "HotfixUpdateCanvas");
         _root.Add<Canvas>().Order = Order;
         var cover = Ui.Box(_root, "Panel").Add<Image>();

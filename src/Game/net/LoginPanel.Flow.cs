@@ -11,13 +11,12 @@ public sealed partial class LoginPanel
         if (_busy) return;
         if (!IsFilled("请输入账号（3 位以上）", "请输入密码（6 位以上）")) return;
         string name = accountInput.Content.Trim(), password = passwordInput.Content;
-        _busy = true;
-        passwordInput.Leave();
-        ShowWait("登录中...");
+        var isStill = Begin("登录中...");
         try
         {
-            if (await ConnectAsync() is not { } net) return;
+            if (await ConnectAsync(isStill) is not { } net) return;
             var reply = await net.RequestAsync(2, new LoginReq { username = name, password = password, version = ClientVersion }, 8000);
+            if (!isStill()) return;
             if (reply.code != 0)
             {
                 ShowTip(reply.msg, true);
@@ -36,8 +35,27 @@ public sealed partial class LoginPanel
             ServerSelectRoot.Show();
             await StartServerSelectFlowAsync();
         }
-        catch (Exception error) { ShowTip("登录异常：" + error.Message, true); }
-        finally { _busy = false; }
+        catch (Exception error) { if (isStill()) ShowTip("登录异常：" + error.Message, true); }
+        finally { if (isStill()) _busy = false; }
+    }
+
+    /// <summary>Asks a server that may be silent. What comes of it counts only while the player still waits.</summary>
+    Func<bool> Begin(string what)
+    {
+        int attempt = ++_attempt;
+        _busy = true;
+        foreach (var field in (TextField[])[accountInput, passwordInput, inviteInput]) field.Leave();
+        ShowWait(what + "\n按<key=B>返回");
+        return () => attempt == _attempt;
+    }
+
+    void GiveUp()
+    {
+        Sounds.OnCursorCancel();
+        _attempt++;
+        _busy = false;
+        HideTip();
+        NetManager.Instance?.CloseConnectionForLogin();
     }
 
     /// <summary>Nobody can see what is wrong behind the dots, so he types it anew.</summary>
@@ -75,6 +93,13 @@ public sealed partial class LoginPanel
     IEnumerable<Wait> EnterGameAfterDelay()
     {
         yield return Wait.Seconds(0.5f);
+        if (!HotfixBootstrap.ReadyForOnlineGame)
+        {
+            // The server may have been silent when the game started, and is there now.
+            ShowWait("正在检查更新...");
+            HotfixBootstrap.RetryFailedCheck();
+            yield return Wait.Until(() => HotfixBootstrap.CheckFinished);
+        }
         EnterGameFlow();
     }
 

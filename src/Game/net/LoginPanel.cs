@@ -21,6 +21,10 @@ public sealed partial class LoginPanel : Panel
     public ServerSelectPanel ServerSelectPanel = null!;
     /// <summary>A login or registration is under way.</summary>
     bool _busy;
+    /// <summary>Counts them; the newest one counts.</summary>
+    int _attempt;
+    /// <summary>Why the last game has ended, for whoever opens the form after it.</summary>
+    public static string Farewell = "";
     Routine? _tipCo;
 
     Entity Frame => loginRoot.Need("Frame");
@@ -69,7 +73,8 @@ public sealed partial class LoginPanel : Panel
     {
         Entity.Show();
         ShowForm();
-        HideTip();
+        if (Farewell != "") ShowTip(Farewell, true); else HideTip();
+        Farewell = "";
         PurgeLegacyPlaintextPassword();
         accountInput.Content = Settings.GetText(PPKeyUsername);
         _cursor = accountInput.Content == "" ? 0 : 1;
@@ -98,7 +103,12 @@ public sealed partial class LoginPanel : Panel
 
     protected override void FrameTick()
     {
-        if (_busy || !loginRoot.Shown || SaveRecoveryPanel.IsOpen || !HotfixUpdatePanel.IsClosed) return;
+        if (!loginRoot.Shown || SaveRecoveryPanel.IsOpen || !HotfixUpdatePanel.IsClosed) return;
+        if (_busy)
+        {
+            if (Pad.bBtn.IsClick()) GiveUp();
+            return;
+        }
         if (Stops.Index().FirstOrDefault(stop => stop.Item.Get<TextField>() is { HasFocus: true }) is { Item: not null } typing)
         {
             if (_cursor != typing.Index) { _cursor = typing.Index; RefreshCursor(); }
@@ -142,7 +152,25 @@ public sealed partial class LoginPanel : Panel
         (tip.Content, tip.Tint) = (text, isError ? Wrong : Color.White);
         tipRoot.Show();
         _tipCo?.Stop();
-        _tipCo = Entity.Shown ? StartRoutine(HideLater()) : null;
+        _tipCo = Entity.Shown ? StartRoutine(isError ? HideAtNextKey() : HideLater()) : null;
+    }
+    /// <summary>Who has looked away meanwhile still reads what went wrong.</summary>
+    IEnumerable<Wait> HideAtNextKey()
+    {
+        bool typed = false;
+        void Note() => typed = true;
+        void NoteText(string text) => Note();
+        void NoteEdit(TextEdit edit) => Note();
+        yield return Wait.Frame;
+        TextInput.Typed += NoteText;
+        TextInput.Edited += NoteEdit;
+        try { yield return Wait.Until(() => typed || Input.AnyWentDown); }
+        finally
+        {
+            TextInput.Typed -= NoteText;
+            TextInput.Edited -= NoteEdit;
+        }
+        tipRoot.Hide();
     }
     IEnumerable<Wait> HideLater()
     {
@@ -199,12 +227,12 @@ public sealed partial class LoginPanel : Panel
         if (_busy) return;
         if (!IsFilled("请输入账号（3 位以上）", "请输入密码（6 位以上，含字母和数字）")) return;
         string name = accountInput.Content.Trim(), password = passwordInput.Content;
-        _busy = true;
-        ShowWait("注册中...");
+        var isStill = Begin("注册中...");
         try
         {
-            if (await ConnectAsync() is not { } net) return;
+            if (await ConnectAsync(isStill) is not { } net) return;
             var reply = await net.RequestAsync(1, new RegisterReq { username = name, password = password, inviteCode = inviteInput.Content.Trim(), version = ClientVersion, deviceId = "" }, 8000);
+            if (!isStill()) return;
             if (reply.code is 0 or badInvite) inviteInput.Content = "";
             if (reply.code == badInvite) ShowTip("邀请码无效（可留空不填），请重新输入或清空", true);
             else if (reply.code != 0) ShowTip(reply.msg, true);
@@ -216,8 +244,8 @@ public sealed partial class LoginPanel : Panel
                 ShowTip("注册成功！账号密码已保留，直接点【登录】进入");
             }
         }
-        catch (Exception error) { ShowTip("注册异常：" + error.Message, true); }
-        finally { _busy = false; }
+        catch (Exception error) { if (isStill()) ShowTip("注册异常：" + error.Message, true); }
+        finally { if (isStill()) _busy = false; }
     }
 
     /// <summary>Otherwise the first line that is too short asks for more, and is ready to be typed in.</summary>
@@ -230,11 +258,13 @@ public sealed partial class LoginPanel : Panel
         return false;
     }
 
-    /// <summary>None when nobody answers; the player has been told.</summary>
-    async Task<NetManager?> ConnectAsync()
+    /// <summary>None when nobody answers, and the player has been told, or when he has given up.</summary>
+    async Task<NetManager?> ConnectAsync(Func<bool> isStill)
     {
         if (NetManager.Instance is not { } net) { ShowTip("网络服务未初始化", true); return null; }
-        if (await net.EnsureConnectedAsync()) return net;
+        bool isConnected = await net.EnsureConnectedAsync();
+        if (!isStill()) return null;
+        if (isConnected) return net;
         ShowTip("连接服务器失败：请确认服务器已启动", true);
         return null;
     }

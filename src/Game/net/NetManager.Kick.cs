@@ -76,14 +76,15 @@ public sealed partial class NetManager
         CloseConnectionForLogin();
         Scenes.Load(SceneID.Title);
         if (reason == "") yield break;
+        LoginPanel.Farewell = reason;
         yield return Wait.Until(() => Scenes.Main?.Name == SceneID.Title && TitleManager.GetInstance().Exists());
         TitleManager.instance.StartRoutine(Explain(TitleManager.instance, reason));
     }
 
-    /// <summary>The title's own tip is gone after a second, too soon for somebody who looks up from his game.</summary>
+    /// <summary>The title's own tip is gone after a second, and the player may be away. Once he presses a key, the form says it.</summary>
     static IEnumerable<Wait> Explain(TitleManager title, string reason)
     {
-        for (int second = 0; second < 5; second++) yield return Wait.For(title.TipCoroutine(reason));
+        while (title.canPressKey) yield return Wait.For(title.TipCoroutine(reason));
     }
 
     /// <summary>Else the next login would go to the old zone.</summary>

@@ -17,8 +17,8 @@ sealed class Marks(Zone zone)
     /// <param name="shown">Told the account and the number.</param>
     public void Add(string kind, Action<long, long> shown, Action<long, long> missing) => _kinds.Add(kind, (shown, missing));
 
-    /// <summary>A number for a new mark. It grows with the clock: a save may still show marks of a server whose data is lost, or older than the save.</summary>
-    public long Next(string of) => zone.Store.Next(of, least: new DateTimeOffset(GameTime.UtcNow).ToUnixTimeSeconds());
+    /// <summary>A number for a new mark: a save may still show marks of a server whose data is lost, or older than the save.</summary>
+    public long Next(string of) => zone.Store.Next(of, since: DateTime.UnixEpoch);
 
     public void Await(long account, string kind, long id) => zone.Store.Put(account, new Awaited { marks = [.. Of(account).Append(kind + id).Distinct()] });
 

@@ -62,6 +62,52 @@ public sealed class LoginTests
     }
 
     [Fact]
+    public void Who_waits_for_a_silent_server_can_turn_back_and_try_again()
+    {
+        using var game = TestGame.Title();
+        using var server = new TestServer();
+        using var line = new CutLine(server.GamePort);
+        WayIn.Use(server.GamePort, server.ContentPort);
+        WayIn.OpenForm();
+        ServerAddressConfig.Current = ServerAddressConfig.Current! with { Port = line.Port };
+        line.IsSilent = true;
+        WayIn.Fill("newcomer", "secret");
+        TestServer.Until(() => NetManager.Instance!.Client.PendingTicket > 0);
+        Assert.StartsWith("登录中", Form.tip.Content);
+        TestGame.Tap(Key.B, frames: 5);
+        Assert.False(Form.tipRoot.Shown || NetManager.Instance!.Connected);
+
+        // Until a key is pressed, he reads why it did not work.
+        TestGame.Tap(Key.A, frames: 5);
+        Form.passwordInput.Leave();
+        Form.OnLoginClick();
+        TestServer.Until(() => Form.tip.Content.Contains("超时"), TestServer.PatientFrame);
+        Host.Step(30);
+        Host.Frames(5);
+        Assert.True(Form.tipRoot.Shown);
+        TestGame.Tap(Key.Down, frames: 5);
+        Assert.False(Form.tipRoot.Shown);
+
+        line.IsSilent = false;
+        Form.OnLoginClick();
+        WayIn.Arrive();
+    }
+
+    [Fact]
+    public void Whose_server_was_silent_at_the_start_gets_in_as_soon_as_it_is_there()
+    {
+        using var game = TestGame.Title();
+        using var server = new TestServer();
+        WayIn.Use(1, 1);
+        Host.Post(HotfixBootstrap.BeginCheck);
+        TestServer.Until(() => HotfixBootstrap.CheckFinished);
+        Assert.False(HotfixBootstrap.ReadyForOnlineGame);
+        WayIn.Use(server.GamePort, server.ContentPort);
+        WayIn.LogIn("newcomer", "secret");
+        WayIn.Arrive();
+    }
+
+    [Fact]
     public void Whatever_goes_wrong_is_told_and_leaves_a_way_on()
     {
         using var game = TestGame.Title();

@@ -109,6 +109,38 @@ public sealed class SaveRecoveryTests
         Assert.StartsWith("读取失败：", saves[1].Name);
     }
 
+    /// <summary>Of two servers, each with accounts of its own, or of one that has lost its data.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_hero_whose_account_has_the_same_number_is_written_over_nobody(bool isNew)
+    {
+        using var game = TestGame.Title();
+        LeaveSave(5, gold: 4321);
+        SaveManager.BindOnlineAccount(5);
+        SaveManager.OnlineMode = true;
+        if (isNew) SaveManager.New(0); else SaveManager.EnterOnlineCloud(new() { nameDic = { ["main1"] = "铁锅" } });
+        for (int i = 0; i < 3; i++) SaveManager.SaveLocalCheckpoint();
+        Assert.Contains(LocalOnlineSave.Scan(out _), save => save.Path.StartsWith(Files.Data, StringComparison.Ordinal) && (save.Name, save.Save?.gold) == ("石头", 4321));
+    }
+
+    [Fact]
+    public void Each_server_gives_its_accounts_numbers_of_their_own()
+    {
+        using var game = TestGame.Bare();
+        var numbers = new List<long>();
+        for (int i = 0; i < 2; i++)
+        {
+            using var server = new TestServer();
+            foreach (string name in (string[])["a", "b"])
+            {
+                var (line, account) = server.Enter(name);
+                line.Dispose();
+                numbers.Add(account);
+            }
+        }
+        Assert.Equal(4, numbers.Distinct().Count());
+        Assert.All(numbers, number => Assert.InRange(number, 1000, 1_000_000_000));       // from there on the arena's own teams
+    }
+
     [Fact]
     public void A_hero_of_a_friends_server_is_found_at_home_and_one_of_home_there()
     {

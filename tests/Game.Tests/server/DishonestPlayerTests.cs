@@ -136,6 +136,41 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
     }
 
     [Fact]
+    public void Who_is_merely_connected_leaves_lines_for_everybody_else()
+    {
+        List<Caller> lines = [];
+        int Answered(string from, int calls)
+        {
+            Caller[] called = [.. Enumerable.Range(0, calls).Select(_ => new Caller(_server.GamePort, from))];
+            lines.AddRange(called);
+            foreach (var line in called)
+                try { line.Send(3); }
+                catch (IOException) { }     // ended already
+            TestServer.Until(() => called.All(line => line.HasNews));
+            return called.Count(line => !line.HasEnded);
+        }
+        Assert.InRange(Answered("127.0.0.3", 40), 4, 16);
+        Assert.Equal(0, Answered("127.0.0.3", 1));
+        Assert.Equal((1, 40), (Answered("127.0.0.4", 1), Answered("127.0.0.1", 40)));
+        foreach (var line in lines) line.Dispose();
+        TestServer.Until(() => Answered("127.0.0.3", 1) == 1);
+    }
+
+    /// <summary>Each may hold a game of some megabytes.</summary>
+    [Fact]
+    public void Who_makes_accounts_without_end_does_not_fill_the_disk()
+    {
+        using var strange = new Caller(_server.GamePort, "127.0.0.3");
+        int made = 0;
+        while (made < 200 && Tell(strange, 2, new { username = $"x{made}", password = "secret" }).Code == 0) made++;
+        Assert.InRange(made, 20, 100);
+        using var friend = new Caller(_server.GamePort, "127.0.0.4");
+        Assert.Equal([0, 0], [Tell(friend, 2, new { username = "friend", password = "secret" }).Code, Tell(strange, 2, new { username = "x0", password = "secret" }).Code]);
+        GameTime.Advance(24 * 3600);
+        Assert.Equal(0, Tell(strange, 2, new { username = "next day", password = "secret" }).Code);
+    }
+
+    [Fact]
     public void Nobody_takes_over_an_account_while_its_owner_names_his_first_hero()
     {
         var line = Enter("a").Line;

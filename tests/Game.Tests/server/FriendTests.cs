@@ -31,6 +31,16 @@ public sealed class FriendTests
         folder.Delete(recursive: true);
     }
 
+    [Fact]
+    public void The_owner_reads_once_that_his_computer_is_elsewhere()
+    {
+        IPAddress home = IPAddress.Parse("192.168.1.20"), cafe = IPAddress.Parse("10.0.0.7"), card = IPAddress.Parse("172.17.0.1");
+        var told = new List<string>();
+        using var news = new AddressNews([home], told.Add);
+        foreach (var now in (IPAddress[][])[[home, card], [], [cafe], [cafe], [home]]) news.Look(now);
+        Assert.Collection(told, text => Assert.Contains("lost its network", text), text => Assert.Contains("no longer at 192.168.1.20", text), text => Assert.Contains("is back", text));
+    }
+
     static bool LogsIn(GameServer server, string code)
     {
         FriendServer.Joined = FriendServer.Parse($"{Other}:{server.GamePort}/{code}");

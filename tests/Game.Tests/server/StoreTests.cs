@@ -1,3 +1,4 @@
+using Vantor.Testing;
 using Vantor.Server;
 
 namespace Vantor.Tests.server;
@@ -32,6 +33,27 @@ public sealed class StoreTests
             Assert.Equal(1, store.Get<Thing>(1)!.count);
         }
         folder.Delete(recursive: true);
+    }
+
+    /// <summary>The saves of all players still name the old ones, and take what has a lower number for old news.</summary>
+    [Fact]
+    public void A_server_that_begins_anew_goes_on_with_its_numbers()
+    {
+        using var game = TestGame.Bare();
+        long before = 0;
+        for (int server = 0; server < 2; server++)
+        {
+            var folder = Directory.CreateTempSubdirectory("rustland-store-");
+            using (var store = new Store(Path.Combine(folder.FullName, "server.db")))
+                for (int i = 0; i < 3; i++)
+                {
+                    long next = store.Next("thing");
+                    Assert.InRange(next, before + 1, int.MaxValue);
+                    before = next;
+                }
+            folder.Delete(recursive: true);
+            GameTime.Advance(60);
+        }
     }
 
     /// <summary>Else nobody gets into the game any more.</summary>

@@ -74,6 +74,25 @@ public sealed partial class SaveManager
     }
     static void CountTime(double start) => LocalPhysicalWriteMs += (GameTime.Real - start) * 1000;
 
+    /// <summary>
+    /// Before a hero comes into his account's file: another one may lie there, of a server whose accounts had the same numbers, and be all that is left of
+    /// him. He is found again under a number that no account has.
+    /// </summary>
+    /// <param name="coming">None for a new hero.</param>
+    static void KeepStranger(SavePlayer? coming)
+    {
+        string path = GetOnlineSaveFile();
+        try
+        {
+            if (!File.Exists(path) || coming != null && HeroIn(coming) == HeroIn(ReadRepaired(path))) return;
+            long free = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            while (File.Exists(OnlineFile(free))) free++;
+            File.Copy(path, OnlineFile(free));
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException) { Log.Warning($"[存档] {Path.GetFileName(path)}：{error.Message}"); }
+    }
+    static string? HeroIn(SavePlayer save) => save.nameDic?.GetValueOrDefault(ActorStat.HeroId);
+
     /// <summary>The live game goes on.</summary>
     public static void Delete(int index)
     {

@@ -33,7 +33,11 @@ public sealed partial class SaveManager
     }
 
     /// <summary>Begins a new game; nothing is written yet.</summary>
-    public static void New(int index) => Install(new SavePlayer { saveVersion = ConstantSet.SAVE_VERSION_LIMIT }, index);
+    public static void New(int index)
+    {
+        if (OnlineMode) KeepStranger(null);
+        Install(new SavePlayer { saveVersion = ConstantSet.SAVE_VERSION_LIMIT }, index);
+    }
 
     /// <summary>When the file cannot be read, the live game stays as it is and the error, with a text for the player, reaches the caller.</summary>
     public static void Load(int index) => Install(ReadRepaired(GetSaveFile(index)), index);
@@ -105,6 +109,7 @@ public sealed partial class SaveManager
         OnlineMode = true;
         RuntimeTuning.ClampSaveToMaxLevel(save);
         ActorStrengthRules.NormalizeSave(save);
+        KeepStranger(save);
         Install(save, -1);
     }
     public static bool SaveBelongsToCurrentAccount() => !VantorArenaPreview.SkipSave && OnlineAccountId > 0 && OnlineAccountId == SaveOwnerAccountId;
