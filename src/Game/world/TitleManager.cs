@@ -100,7 +100,7 @@ public sealed class TitleManager : Component
         var opening = canvas.Add(TitleAnim.Blueprint()).Need<TitleAnim>();
         SavePanel slots = Add(canvas, SavePanel.Blueprint()).Need<SavePanel>();
         GetnamePanel naming = Add(canvas, GetnamePanel.Blueprint()).Need<GetnamePanel>();
-        var tip = Ui.Ground(Ui.Box(canvas, "Tip", "B", 0, 160, 760, 84), "box");
+        var tip = Ui.Ground(Ui.Box(canvas, "Tip", "B", 0, 160, 760, 120), "box");
         Ui.Text(tip, "Text", size: TextSize.Row, align: Align.Center);
         canvas.Add(MyJoystickController.Blueprint("MyJoystick"));
 

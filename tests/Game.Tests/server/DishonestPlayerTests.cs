@@ -1,4 +1,5 @@
 using System.IO.Pipelines;
+using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Connections;
 using Vantor.Server;
@@ -107,16 +108,16 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
     }
 
     /// <summary>All of it would lie in the server's memory.</summary>
-    [Fact]
-    public async Task Whoever_asks_on_without_waiting_for_answers_is_read_no_further()
+    [Theory, InlineData("127.0.0.1", 50), InlineData("192.168.1.30", 1)]
+    public async Task Whoever_asks_on_without_waiting_for_answers_is_read_no_further(string from, int most)
     {
         var sent = new Pipe();
         await sent.Writer.WriteAsync(Enumerable.Repeat(Caller.Frame(3), 100).SelectMany(frame => frame).ToArray());
         await sent.Writer.CompleteAsync();
-        var line = new Line(new DefaultConnectionContext { Transport = new Ends(sent.Reader, sent.Writer) });
+        var line = new Line(new DefaultConnectionContext { Transport = new Ends(sent.Reader, sent.Writer), RemoteEndPoint = new IPEndPoint(IPAddress.Parse(from), 1) });
         int read = 0;
         var reading = line.Read(_ => { read++; return Task.CompletedTask; }, CancellationToken.None);
-        Assert.InRange(read, 1, 50);
+        Assert.InRange(read, 1, most);
         for (int done = 0; done < 100; done++) line.Done();
         await reading;
         Assert.Equal(100, read);
