@@ -8,6 +8,7 @@ static class MapThings
         var things = new ThingList(output);
         Outdoors.Draw(things);
         Furniture.Draw(things);
+        HomeThings.Draw(things);
         MapMachines.Draw(things);
         Finds.Draw(things);
         TownThings.Draw(things);

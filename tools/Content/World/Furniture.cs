@@ -23,6 +23,8 @@ static class Furniture
         things.Add("poster", Poster());
         things.Add("rug", 3, [Rug()]);
         things.Add("window", 1, [Window()], under: SunHigh);
+        things.Add("window-red", 1, [Window("rust1-4")], under: SunHigh);
+        things.Add("window-green", 1, [Window("olive2-5")], under: SunHigh);
         things.Add("bottles", 1, [Bottles()], under: -CounterHigh);
         things.Add("till", 1, [Till()], under: -CounterHigh);
         things.Add("papers", 1, [Papers()], under: -CounterHigh);
@@ -58,12 +60,14 @@ static class Furniture
     const int CounterHigh = 15, SunHigh = 34;
 
     /// <summary>Hangs in the wall; below it the sun lies on the floor.</summary>
-    static Picture Window()
+    static Picture Window(Ramp? curtains = null)
     {
         var canvas = new Canvas(18, 16);
         canvas.Put(Block(1, 1, 16, 14, bevel: 1), "wood");
         canvas.Fill(Block(3, 3, 12, 10), "blue3-4 stone6", (x, y) => (x - y) switch { > -2 and < 1 => 2, < -5 => 0, _ => 1 }, Edge.Ink);
         canvas.Stroke(9, 3, 9, 12, "sand2");
+        if (curtains != null)
+            foreach (int x in new[] { 2, 12 }) canvas.Fill(Block(x, 2, 4, 12), curtains, (at, _) => (int)at % 2 == 0 ? 2 : 1, Edge.Ink);
         const int side = 14, above = 10;
         Color sun = ((Color)"stone6").Faded(0.17);
         var all = Picture.Map(18 + 2 * side, 16 + above + SunHigh, (x, y) =>
