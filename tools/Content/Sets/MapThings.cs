@@ -9,6 +9,7 @@ static class MapThings
         Outdoors.Draw(things);
         Furniture.Draw(things);
         HomeThings.Draw(things);
+        Belongings.Draw(things);
         MapMachines.Draw(things);
         Finds.Draw(things);
         TownThings.Draw(things);

@@ -27,7 +27,8 @@ static class HomeThings
         things.Add("picture-dunes", Dunes());
         things.Add("picture-family", Family());
         things.Add("picture-tank", TankPicture());
-        things.Add("clock", Clock());
+        things.Add("clock", Clock(west: false));
+        things.Add("clock-west", Clock(west: true));
         things.Add("coats", Coats());
         things.Add("pans", Pans(), cells: 2);
         things.Add("wallmap", WallMap(), cells: 2);
@@ -42,7 +43,7 @@ static class HomeThings
     static Picture StripedRug()
     {
         var canvas = new Canvas(48, 32);
-        canvas.Fill(Block(2, 1, 44, 30), "blue1-4 stone4", (x, _) => ((int)x - 2) switch { < 1 or > 42 => 0, var row => (row % 11) switch { 0 => 4, 1 or 10 => 0, 5 or 6 => 2, _ => 1 } });
+        canvas.Fill(Block(2, 1, 44, 30), "blue1-2 stone4", (x, _) => (int)x switch { 2 or 45 or 6 or 41 => 0, 4 or 43 or 9 or 38 => 2, 23 or 24 => 2, 20 or 27 => 0, _ => 1 });
         Fringes(canvas, "stone4");
         return canvas.Finish(outlined: false);
     }
@@ -315,16 +316,16 @@ static class HomeThings
         return canvas;
     }
 
-    static Canvas Clock()
+    static Canvas Clock(bool west)
     {
         var canvas = new Canvas(16, 22);
         canvas.Put(Block(3, 1, 10, 19, 0.5, 1), "wood");
         canvas.Fill(Ball(8, 6, 3.6, 3.6), "stone6");
-        canvas.Stroke(8, 6, 8, 4, "ink");
-        canvas.Stroke(8, 6, 9, 6, "ink");
+        canvas.Stroke(8, 6, 8, west ? 8 : 4, "ink");
+        canvas.Stroke(8, 6, west ? 6 : 9, 6, "ink");
         canvas.Fill(Block(5, 11, 6, 7), "bark1");
-        canvas.Stroke(8, 11, 7, 15, "rust5");
-        canvas.Fill(Ball(7, 16, 1.4, 1.4), "rust6");
+        canvas.Stroke(8, 11, west ? 9 : 7, 15, "rust5");
+        canvas.Fill(Ball(west ? 9 : 7, 16, 1.4, 1.4), "rust6");
         return canvas;
     }
 
