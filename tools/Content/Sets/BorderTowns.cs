@@ -36,6 +36,11 @@ static class BorderTowns
         things.Stand("sandfence", SandFence());
         things.Add("paintedline", PaintedLine());
         things.Add("stage", Stage(), cells: 3);
+        things.Add("tins", Tins());
+        things.Add("cardtable", CardTable(), cells: 2);
+        things.Add("pledges", Pledges(), cells: 2);
+        things.Add("rug-cards", 3, [CardRug()]);
+        things.Add("knifeposter", KnifePoster());
     }
 
     /// <summary>One of a pair on both sides of the road. The lamp burns day and night: nobody knows where it is switched off.</summary>
@@ -145,6 +150,87 @@ static class BorderTowns
     {
         var canvas = new Canvas(16, 16);
         canvas.Fill(Block(5, 0, 6, 16).Where((x, y) => Noise.Spots(x, y, 3, 6) > 0.14), "stone4-6", (x, y) => 1.2 + 1.6 * Noise.Spots(x, y, 4, 9));
+        return canvas;
+    }
+
+    // 岩渡 plays: for tins, for boots, for whose turn it is.
+
+    const string Heart = ".00.00./0000000/0000000/.00000./..000../...0...", Spade = "...0.../..000../.00000./0000000/.0.0.0./..000..";
+
+    /// <summary>The town's money. Nobody knows what is in it.</summary>
+    static Canvas Tins()
+    {
+        var canvas = new Canvas(24, 32);
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 3 - row; i++)
+            {
+                int x = 1 + i * 7 + row * 7 / 2, y = 21 - row * 9;
+                canvas.Fill(Block(x, y + 1, 7, 8), "stone2-5", (px, _) => px < x + 2 ? 2 : px < x + 4 ? 3 : px < x + 6 ? 1.5 : 0, Edge.Ink);
+                canvas.Fill(Ball(x + 3.5, y + 1.4, 3.5, 1.5), "stone5", 0, Edge.Ink);
+            }
+        return canvas;
+    }
+
+    static Canvas CardTable()
+    {
+        var canvas = new Canvas(34, 27);
+        canvas.Put(Limb(17, 14, 2.4, 17, 24, 3), "wood");
+        canvas.Fill(Ball(17, 12, 15.6, 8.5), "wood", 2, Edge.Ink);
+        canvas.Fill(Ball(17, 10, 15.6, 8.5), "wood", 4.6, Edge.Ink);
+        canvas.Fill(Ball(17, 10, 13, 6.5), "olive2-3", (x, y) => x + y < 22 ? 1 : 0);
+        foreach (var (x, y, sign) in new[] { (7, 8, "rust3"), (11, 11, "ink"), (22, 11, "rust3") })
+        {
+            canvas.Fill(Block(x, y, 3, 4), "stone6", 0, Edge.Ink);
+            canvas.Stroke(x + 1, y + 1, x + 1, y + 2, sign);
+        }
+        foreach (var (x, y) in new[] { (16, 4), (20, 5) }) canvas.Fill(Block(x, y, 3, 4), "stone3-5", (px, _) => px < x + 1 ? 2 : 1, Edge.Ink);
+        return canvas;
+    }
+
+    /// <summary>What guests have staked: mostly one shoe, until the other one follows.</summary>
+    static Canvas Pledges() => Furniture.Shelf((canvas, board, floor) =>
+    {
+        string[] leathers = ["sand3", "rust3", "stone4", "olive4"];
+        for (int i = 0; i < 4; i++)
+        {
+            int x = 3 + i * 7;
+            string leather = leathers[(i + board * 3) % leathers.Length];
+            switch ((i + board * 2) % 5)
+            {
+                case 4: canvas.Fill(Ball(x + 2, floor - 3, 2.6), "rust5-6", 1); canvas.Fill(Ball(x + 2, floor - 3, 1.4), "stone6"); break;
+                case 3: canvas.Fill(Block(x, floor - 3, 6, 2), leather); canvas.Fill(Block(x + 1, floor - 6, 4, 3), leather); break;
+                default: canvas.Fill(Block(x, floor - 7, 3, 7), leather); canvas.Fill(Block(x, floor - 3, 6, 3), leather); break;
+            }
+            canvas.Stroke(x + 4, floor - 6, x + 5, floor - 6, "stone6");
+        }
+    });
+
+    static Picture CardRug()
+    {
+        var canvas = new Canvas(48, 32);
+        canvas.Fill(Block(1, 1, 46, 30), "olive1-4 sand5", (x, y) => Math.Min(Math.Min(x - 1, 47 - x), Math.Min(y - 1, 31 - y)) switch { < 1 => 0, < 2 => 4, < 3 => 0, _ => 1.5 });
+        canvas.Type(6, 6, Heart, "rust3");
+        canvas.Type(35, 20, Heart, "rust3");
+        canvas.Type(35, 6, Spade, "ink");
+        canvas.Type(6, 20, Spade, "ink");
+        canvas.Fill(Free(15, 7, 33, 25, (x, y) => 9 - Math.Abs(x - 24) - Math.Abs(y - 16)), "rust2-3", (x, y) => Math.Abs(x - 24) + Math.Abs(y - 16) < 6 ? 1 : 0);
+        return canvas.Finish(outlined: false);
+    }
+
+    /// <summary>Whoever hits the nose chooses the next hunt.</summary>
+    static Canvas KnifePoster()
+    {
+        var canvas = new Canvas(18, 22);
+        canvas.Fill(Block(2, 2, 14, 17), "sand4-7", (x, y) => x + y < 12 ? 3 : 2, Edge.Ink);
+        canvas.Fill(Ball(9, 10, 5), "rust3");
+        canvas.Fill(Ball(9, 10, 3.4), "sand7");
+        canvas.Fill(Ball(9, 10, 1.6), "rust3");
+        foreach (var (x, y) in new[] { (12, 6), (6, 13), (13, 15) })
+        {
+            canvas.Stroke(x, y, x + 1, y - 1, "stone3");
+            canvas.Stroke(x + 1, y - 2, x + 3, y - 4, "ink");
+            canvas.Stroke(x + 2, y - 2, x + 3, y - 3, "blue3");
+        }
         return canvas;
     }
 }

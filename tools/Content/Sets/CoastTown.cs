@@ -23,6 +23,12 @@ static class CoastTown
         things.Stand("dovrinsign", NoteSign());
         things.Add("seawall", 1, [SeaWall()]);
         things.Add("pleasureboat", PleasureBoat(), cells: 4);
+        things.Add("picture-singer", SingerPortrait(), cells: 2);
+        things.Add("applause", ApplauseLamp(), cells: 2);
+        things.Add("organengine", OrganEngine(), cells: 2);
+        things.Add("deckchair", DeckChair(), cells: 2);
+        things.Add("luggage", Luggage(), cells: 2);
+        things.Add("shelltable", ShellTable(), cells: 2);
     }
 
     /// <summary>A front that ends in a curve, as all great houses here.</summary>
@@ -223,6 +229,98 @@ static class CoastTown
         canvas.Put(Plate([(1, 27), (12, 30), (54, 30), (65, 25), (58, 41), (10, 41)], 0.6, 5), "stone2-6");
         canvas.Fill(Plate([(6, 35), (61, 34), (58, 41), (10, 41)], 0), "violet1-3", (_, y) => y < 38 ? 2 : 1);
         canvas.Fill(Block(4, 41, 58, 3, 1), "teal2-5", (x, _) => (int)x / 4 % 3 == 0 ? 3 : 1);
+        return canvas;
+    }
+
+    // What stands in the rooms.
+
+    /// <summary>The owner, painted by the owner, twice as large as he is.</summary>
+    static Canvas SingerPortrait()
+    {
+        var canvas = new Canvas(30, 30);
+        canvas.Put(Block(1, 1, 28, 27, 1, 2.5), "brass");
+        canvas.Fill(Block(5, 5, 20, 19), "violet1-2", (x, y) => Math.Abs(x - 15) + Math.Abs(y - 12) < 11 ? 1 : 0, Edge.Ink);
+        canvas.Fill(Plate([(8, 24), (10, 18), (20, 18), (22, 24)], 0), "rust5-6", (x, _) => x < 15 ? 1 : 0, Edge.Ink);
+        canvas.Fill(Ball(15, 14, 4, 4.6), "skin3", 0, Edge.Ink);
+        canvas.Fill(Plate([(11, 11), (14, 5), (19, 7), (19, 11)], 0), "violet3-4", (x, _) => x < 15 ? 1 : 0);
+        canvas.Stroke(13, 13, 13, 14, "ink");
+        canvas.Stroke(17, 13, 17, 14, "ink");
+        canvas.Fill(Ball(15, 17, 1.8, 1.2), "ink");
+        canvas.Put(Limb(20, 20, 0.9, 22, 17, 1.6), "steel", add: 1);
+        return canvas;
+    }
+
+    /// <summary>When it shines, one claps. It always shines.</summary>
+    static Canvas ApplauseLamp()
+    {
+        var canvas = new Canvas(32, 22);
+        canvas.Put(Block(1, 1, 30, 18, 1, 2), "gun");
+        canvas.Fill(Block(4, 4, 24, 12), "violet1-2", 1, Edge.Ink);
+        canvas.Type(6, 5, "..0.0.../0.0.0.0./0.0.0.0./0.0.0.0./0000000./0000000.0/00000000/.00000../..000...", "rust6");
+        canvas.Type(17, 5, "...0.0../.0.0.0.0/.0.0.0.0/.0.0.0.0/.0000000/0.000000/00000000/..00000./...000..", "rust5");
+        foreach (int y in new[] { 5, 8 }) canvas.Stroke(15, y, 15, y + 1, "stone6");
+        return canvas;
+    }
+
+    /// <summary>An engine one can sing to: each cylinder has its pipe.</summary>
+    static Canvas OrganEngine()
+    {
+        var canvas = new Canvas(36, 48);
+        for (int i = 0; i < 5; i++)
+        {
+            int x = 5 + i * 6, top = new[] { 9, 4, 1, 4, 9 }[i];
+            canvas.Put(Block(x - 1, top, 5, 30 - top, 0.6, 2), "brass", add: 0.2);
+            canvas.Fill(Block(x, 22, 3, 3), "ink");
+        }
+        canvas.Put(Block(2, 29, 32, 13, 0.6, 2.5), "ink blue1-4");
+        canvas.Rivets(4, 31, 32, 31, 5);
+        canvas.Put(Ball(9, 40, 5.4).AtMost(2), "steel");
+        canvas.Fill(Ball(9, 40, 2), "ink");
+        canvas.Put(Block(17, 35, 14, 5, 0.4, 1), "stone4-6");
+        for (int x = 19; x < 30; x += 3) canvas.Stroke(x, 35, x, 37, "ink");
+        foreach (int x in new[] { 4, 27 }) canvas.Put(Block(x, 42, 5, 4, 0, 1), "wood");
+        return canvas;
+    }
+
+    /// <summary>The spare part is on the ship. The ship is listening to a song.</summary>
+    static Canvas DeckChair()
+    {
+        var canvas = new Canvas(36, 30);
+        canvas.Put(Limb(4, 4, 1.2, 27, 27, 1.2).And(Limb(31, 14, 1.2, 12, 27, 1.2)), "wood");
+        canvas.Fill(Plate([(2, 3), (11, 2), (21, 16), (33, 12), (33, 18), (17, 23)], 0.6), "blue2 stone6", (x, y) => (int)(x + y * 0.7) / 4 % 2, Edge.Ink);
+        canvas.Put(Ball(6, 7, 4.4, 2.8, 50), "rust3-6");
+        return canvas;
+    }
+
+    /// <summary>Whoever arrives has a trunk and an instrument.</summary>
+    static Canvas Luggage()
+    {
+        var canvas = new Canvas(34, 38);
+        canvas.Put(Ball(26, 27, 6.4, 8).And(Ball(26, 17, 4.6, 5)).And(Limb(26, 13, 1.9, 26, 4, 1.9)), "ink violet1-3");
+        canvas.Stroke(22, 21, 30, 21, "rust5");
+        canvas.Put(Block(2, 23, 21, 13, 0.6, 2), "bark1 sand1-4");
+        canvas.Put(Block(4, 14, 16, 9, 0.6, 2), "ink teal1-4");
+        canvas.Put(Limb(9, 13, 0.8, 15, 13, 0.8), "wood");
+        canvas.Fill(Block(5, 27, 4, 4), "rust4");
+        canvas.Fill(Ball(14, 30, 2.4), "stone6");
+        canvas.Fill(Block(17, 26, 4, 3), "blue3");
+        canvas.Fill(Block(12, 17, 5, 3), "sand7");
+        return canvas;
+    }
+
+    /// <summary>White, on one leg, with something cold and a parasol of paper in it.</summary>
+    static Canvas ShellTable()
+    {
+        var canvas = new Canvas(32, 28);
+        canvas.Put(Limb(16, 14, 1.8, 16, 23, 1.8), White);
+        canvas.Put(Ball(16, 24, 7, 2.4).AtMost(1), White);
+        canvas.Fill(Ball(16, 13, 15, 7), White, 1.6, Edge.Ink);
+        canvas.Fill(Ball(16, 11, 15, 7), White, (x, y) => Math.Abs(x - 16) / (y - 2) % 0.5 < 0.1 ? 3 : 3.9, Edge.Ink);
+        foreach (var (x, juice) in new[] { (9, "rust4-5"), (21, "teal4-5") })
+        {
+            canvas.Fill(Plate([(x - 2, 5), (x + 3, 5), (x + 2, 11), (x - 1, 11)], 0), juice, (px, _) => px < x ? 1 : 0, Edge.Ink);
+            canvas.Type(x, 2, ".000/00000/..0", juice == "rust4-5" ? "violet3" : "rust3");
+        }
         return canvas;
     }
 }

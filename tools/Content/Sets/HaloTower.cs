@@ -24,6 +24,10 @@ static class HaloTower
         things.Add("servers", Servers(), cells: 2);
         things.Add("towerdesk", Desk(), cells: 3);
         things.Add("deadpalm", DeadPlant());
+        things.Add("labbench", LabBench(), cells: 2);
+        things.Add("vat", Vat(), cells: 2);
+        things.Add("brokenvat", BrokenVat(), cells: 2);
+        things.Add("labglass", LabGlass());
         output.Picture("../GuanghuanTower/Outside", Outside().Enlarged(2));
         output.Picture("Place/光楼周围", Surroundings(), (8, 216), 16);
     }
@@ -304,6 +308,80 @@ static class HaloTower
         var canvas = new Canvas(24, 34);
         foreach (var (x, y) in new[] { (3, 16), (7, 5), (15, 3), (21, 13), (20, 21), (4, 23) }) canvas.Put(Limb(12, 23, 1.1, (12 + x) / 2.0, (y + 8) / 1.6, 1).And(Limb((12 + x) / 2.0, (y + 8) / 1.6, 1, x, y + 4, 0.5)), "bark1 sand1-4");
         canvas.Put(Plate([(5, 22), (19, 22), (17, 32), (7, 32)], 0.4, 2), "stone3-6");
+        return canvas;
+    }
+
+    // The laboratory.
+
+    static Canvas LabBench()
+    {
+        var canvas = new Canvas(34, 34);
+        canvas.Put(Block(2, 18, 30, 14, 0.2, 1.5), "steel", add: -0.4);
+        foreach (int x in new[] { 12, 22 }) canvas.Seam(x, 19, x, 31);
+        canvas.Fill(Block(1, 11, 32, 8), "stone3-6", (_, y) => y < 12 ? 3 : 2, Edge.Ink);
+        // A microscope, a flask that still boils, three glasses.
+        canvas.Put(Block(3, 13, 8, 3, 0.3, 1), "gun");
+        canvas.Put(Limb(9, 13, 1.2, 9, 7, 1.2), "gun");
+        canvas.Put(Limb(5, 3, 1.4, 7, 10, 1.4), "steel", add: 0.6);
+        canvas.Put(Plate([(16, 7), (18, 7), (22, 15), (12, 15)], 0.4, 1.5), "acid1-3");
+        canvas.Fill(Block(16, 3, 2, 4), "stone5", 0, Edge.Ink);
+        canvas.Stroke(18, 1, 19, 1, "acid2");
+        foreach (var (x, glass) in new[] { (24, "rust4"), (27, "teal4"), (30, "violet3") })
+        {
+            canvas.Fill(Block(x, 8, 2, 7), "stone6", 0, Edge.Ink);
+            canvas.Fill(Block(x, 11, 2, 4), glass);
+        }
+        return canvas;
+    }
+
+    static void VatFoot(Canvas canvas)
+    {
+        canvas.Put(Ball(15, 40, 13, 5).AtMost(1.5), "gun");
+        canvas.Put(Block(3, 36, 24, 5, 0.6, 2), Steel, add: 0.4);
+        canvas.Stroke(8, 39, 10, 39, "acid2");
+        canvas.Stroke(20, 39, 21, 39, "rust4");
+    }
+
+    /// <summary>Somebody counts its arms every evening. There is a list.</summary>
+    static Canvas Vat()
+    {
+        var canvas = new Canvas(30, 47);
+        VatFoot(canvas);
+        canvas.Fill(Block(5, 7, 20, 30), "teal1-5", (x, y) => x < 8 ? 3.4 : x > 22 ? 1 : y < 11 ? 3 : 2, Edge.Ink);
+        canvas.Fill(Ball(15, 16, 3.2, 3.4).And(Limb(15, 20, 3.2, 15, 28, 2)).And(Limb(14, 21, 1, 9, 25, 0.9)).And(Limb(16, 21, 1, 21, 24, 0.9))
+            .And(Limb(15, 24, 1, 9, 30, 0.9)).And(Limb(15, 24, 1, 21, 31, 0.9)).And(Limb(15, 28, 1, 13, 34, 0.9)).And(Limb(15, 28, 1, 17, 34, 0.9)), "teal1");
+        canvas.Stroke(14, 16, 14, 16, "rust5");
+        canvas.Stroke(17, 16, 17, 16, "rust5");
+        foreach (var (x, y) in new[] { (10, 13), (20, 19), (11, 20), (19, 11) }) canvas.Stroke(x, y, x, y, "teal5");
+        canvas.Fill(Block(7, 10, 1, 22), "stone6");
+        canvas.Put(Block(3, 2, 24, 6, 1, 2), Steel, add: 0.6);
+        return canvas;
+    }
+
+    /// <summary>Opened from inside. The guard's cap lies beside it.</summary>
+    static Canvas BrokenVat()
+    {
+        var canvas = new Canvas(34, 47);
+        canvas.Fill(Ball(18, 42, 15, 4), "teal3-4", (x, _) => x < 16 ? 1 : 0);
+        VatFoot(canvas);
+        canvas.Fill(Plate([(5, 36), (5, 20), (8, 25), (11, 17), (13, 28), (17, 31), (20, 24), (22, 30), (25, 14), (25, 36)], 0), "teal3-5", (x, _) => x < 8 ? 2 : x > 22 ? 0 : 1, Edge.Ink);
+        canvas.Fill(Block(7, 31, 16, 5), "teal2");
+        canvas.Put(Lump([(23, 44), (24, 39), (30, 39), (31, 44)], 0.6, 3), "ink blue1-3");
+        canvas.Fill(Block(21, 43, 5, 2), "ink");
+        canvas.Stroke(27, 41, 28, 41, "rust6");
+        foreach (var (x, y) in new[] { (2, 43), (7, 45), (13, 44) }) canvas.Stroke(x, y, x + 1, y - 1, "stone6");
+        return canvas;
+    }
+
+    /// <summary>Keeps visitors and results apart. Stands side by side.</summary>
+    static Canvas LabGlass()
+    {
+        var canvas = new Canvas(16, 22);
+        canvas.Fill(Block(0, 2, 16, 14), "teal3-5", (x, y) => ((int)(x + y) % 16) switch { < 2 => 2, 4 => 2, _ => 0.5 });
+        canvas.Fill(Block(0, 0, 16, 2), "stone5-6", (_, y) => y < 1 ? 1 : 0);
+        canvas.Fill(Block(0, 2, 16, 1).And(Block(0, 15, 16, 1)), "ink");
+        canvas.Fill(Block(0, 16, 16, 5), "steel", (_, y) => y < 17 ? 4.6 : 2.8);
+        canvas.Fill(Block(0, 2, 1, 19), "stone2");
         return canvas;
     }
 }

@@ -24,6 +24,13 @@ static class RiverTown
         things.Add("sluice", Sluice(), cells: 3);
         things.Add("stonebridge", 2, [StoneBridge()]);
         things.Add("quay", 1, [QuayWall()]);
+        things.Add("wallpipe", 1, [WallPipe(valve: false)]);
+        things.Add("wallvalve", 1, [WallPipe(valve: true)]);
+        things.Add("leak", Leak());
+        things.Add("keyboard", KeyBoard(), cells: 2);
+        things.Add("leftboots", LeftBoots(), cells: 2);
+        things.Add("pipebar", PipeBar(), cells: 2);
+        things.Add("meters", Meters(), cells: 2);
         things.Stand("waterpump", Pump());
     }
 
@@ -185,6 +192,101 @@ static class RiverTown
         canvas.Put(Limb(11, 17, 1.6, 4, 17, 1.6).And(Limb(4, 17, 1.6, 4, 20, 1.6)), Copper, add: 0.3);
         canvas.Put(Limb(11, 7, 1.2, 20, 5, 1.2).And(Limb(20, 5, 1.2, 21, 19, 1.2)), "rust2-5", add: 0.2);
         canvas.Stroke(3, 23, 3, 26, "blue4");
+        return canvas;
+    }
+
+    // What stands in the rooms. Pipes run through each of them, and all of them sweat.
+
+    /// <summary>Runs along a wall, side by side.</summary>
+    static Picture WallPipe(bool valve)
+    {
+        var canvas = new Canvas(16, 20);
+        canvas.Fill(Block(0, 4, 16, 6), Copper, (_, y) => (int)y switch { 4 => 0, 5 => 4, 6 => 5, 7 => 4, 8 => 2.5, _ => 0 });
+        canvas.Fill(Block(0, 11, 16, 4), Copper, (_, y) => (int)y switch { 11 => 4, 12 => 3, 13 => 2, _ => 0 });
+        canvas.Fill(Block(6, 3, 4, 13), Copper, (x, y) => y < 4 || y > 14 || x < 7 ? 0 : 3, Edge.None);
+        if (valve)
+        {
+            canvas.Fill(Ball(8, 8, 6.4), "ink");
+            canvas.Fill(Ball(8, 8, 5.4), "rust3-4", (x, y) => x + y < 15 ? 1 : 0);
+            canvas.Fill(Ball(8, 8, 3), "ink");
+            canvas.Fill(Block(7, 3, 2, 10).And(Block(3, 7, 10, 2)), "rust4");
+            canvas.Stroke(12, 16, 12, 18, "blue4");
+        }
+        return canvas.Finish(outlined: false);
+    }
+
+    /// <summary>Stands below the valve, since always.</summary>
+    static Canvas Leak()
+    {
+        var canvas = new Canvas(20, 20);
+        canvas.Fill(Ball(10, 16, 9, 3), "blue2-3", (x, _) => x < 9 ? 1 : 0);
+        canvas.Put(Plate([(3, 6), (17, 6), (15, 17), (5, 17)], 0.3, 1.5), "wood", texture: (x, y) => (int)x % 4 == 0 || (int)y == 12 ? -1.2 : 0);
+        canvas.Fill(Ball(10, 6, 7, 2.4), "blue3-4", (x, _) => x < 9 ? 1 : 0, Edge.Ink);
+        canvas.Stroke(10, 1, 10, 3, "blue4");
+        return canvas;
+    }
+
+    /// <summary>Let: an empty hook. Brought back: there is one key.</summary>
+    static Canvas KeyBoard()
+    {
+        var canvas = new Canvas(34, 22);
+        canvas.Put(Block(1, 1, 32, 19, bevel: 1), "wood");
+        for (int i = 0; i < 10; i++)
+        {
+            int x = 5 + i % 5 * 6, y = 4 + i / 5 * 8;
+            canvas.Stroke(x, y, x + 1, y, "stone5");
+            if (i == 6) canvas.Type(x, y + 1, "00/00/.0/00/.0", "rust6");
+            else canvas.Stroke(x, y + 5, x + 2, y + 5, "bark1");
+        }
+        return canvas;
+    }
+
+    /// <summary>Evidence. All of it is left.</summary>
+    static Canvas LeftBoots() => Furniture.Shelf((canvas, board, floor) =>
+    {
+        string[] leathers = ["sand3", "rust3", "olive4", "stone3", "teal3", "rust4"];
+        for (int i = 0; i < 4; i++)
+        {
+            int x = 4 + i * 7;
+            string leather = leathers[(i * 2 + board * 3) % leathers.Length];
+            canvas.Fill(Block(x + 2, floor - 8, 3, 8), leather);
+            canvas.Fill(Block(x - 1, floor - 3, 6, 3), leather);
+            canvas.Stroke(x - 1, floor - 1, x + 4, floor - 1, "ink");
+            canvas.Fill(Block(x + 2, floor - 6, 3, 2), "stone6");
+        }
+    });
+
+    /// <summary>Beer, water, and what comes out of the third one.</summary>
+    static Canvas PipeBar()
+    {
+        var canvas = new Canvas(34, 40);
+        canvas.Put(Block(2, 22, 30, 16, 0.4, 1.5), "brick");
+        canvas.Put(Block(2, 3, 30, 13, 5, 4), Copper, add: 0.3);
+        foreach (int x in new[] { 7, 26 }) canvas.Fill(Block(x, 3, 2, 13), "rust5", 0, Edge.Soft);
+        foreach (var (x, color) in new[] { (8, "rust5"), (17, "blue3"), (26, "acid2") })
+        {
+            canvas.Put(Limb(x, 16, 1.3, x, 21, 1.3), "brass");
+            canvas.Fill(Block(x - 2, 17, 5, 2), "rust3", 0, Edge.Ink);
+            canvas.Fill(Block(x - 2, 26, 5, 6), "stone5-6", (_, y) => y < 27 ? 1 : 0, Edge.Ink);
+            canvas.Fill(Block(x - 1, 28, 3, 4), color);
+            canvas.Stroke(x, 22, x, 24, color);
+        }
+        return canvas;
+    }
+
+    /// <summary>How much water there is, three times, with three answers.</summary>
+    static Canvas Meters()
+    {
+        var canvas = new Canvas(34, 36);
+        canvas.Put(Block(3, 12, 28, 22, 0.5, 2), "steel");
+        canvas.Put(Limb(8, 12, 1.7, 8, 2, 1.7).And(Limb(26, 12, 1.7, 26, 2, 1.7)), Copper);
+        foreach (var (x, y, toX, toY) in new[] { (9, 18, 7, 15), (17, 18, 17, 14), (25, 18, 28, 17) })
+        {
+            canvas.Fill(Ball(x, y, 4), "stone6", 0, Edge.Ink);
+            canvas.Stroke(x, y, toX, toY, "rust3");
+        }
+        canvas.Fill(Block(7, 25, 20, 6), "ink dusk", 1, Edge.Ink);
+        for (int x = 9; x < 26; x += 4) canvas.Stroke(x, 27, x, 29, x % 8 == 1 ? "acid2" : "rust4");
         return canvas;
     }
 }

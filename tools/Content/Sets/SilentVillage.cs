@@ -23,6 +23,15 @@ static class SilentVillage
         things.Stand("barricade", Barricade(), cells: 3);
         things.Stand("searchlight", Searchlight(), cells: 2);
         things.Stand("stakes", Stakes());
+        things.Add("cradle", Cradle());
+        things.Add("lostsongs", LostSongs(), cells: 2);
+        things.Add("slippers", Slippers(), cells: 2);
+        things.Add("bossseat", BossSeat(), cells: 2);
+        things.Add("finebox", FineBox());
+        things.Add("wrappedtools", WrappedTools(), cells: 2);
+        things.Add("nailedpiano", NailedPiano(), cells: 2);
+        things.Add("pillowgun", PillowGun(), cells: 2);
+        things.Add("pointingboard", PointingBoard(), cells: 2);
         output.Picture("../WugeChapter/MineExplosion", MineExplosion(), pixelsPerUnit: 2 * Output.Map);
     }
 
@@ -201,6 +210,149 @@ static class SilentVillage
             canvas.Put(Plate([(1 + i * 4, 26), (1 + i * 4, top + 4), (3 + i * 4, top), (5 + i * 4, top + 4), (5 + i * 4, 26)], 0, 1), Boards, add: Noise.Hash(i, 2, 7) - 0.3);
         }
         canvas.Fill(Block(1, 14, 17, 2), "stone2-3", (x, _) => (int)x % 3 == 0 ? 1 : 0);
+        return canvas;
+    }
+
+    // What stands in the rooms.
+
+    /// <summary>Its rockers are wrapped in felt.</summary>
+    static Canvas Cradle()
+    {
+        var canvas = new Canvas(24, 26);
+        canvas.Put(Limb(2, 20, 1.5, 7, 23, 1.7).And(Limb(7, 23, 1.7, 17, 23, 1.7)).And(Limb(17, 23, 1.7, 22, 20, 1.5)), "rust1-4");
+        canvas.Put(Plate([(2, 11), (22, 11), (20, 21), (4, 21)], 0.4, 1.5), "wood", texture: (x, _) => (int)x % 4 == 0 ? -1 : 0);
+        canvas.Put(Lump([(4, 11), (7, 7), (20, 8), (21, 13), (5, 13)], 0.6, 4), "teal2-5", texture: (x, _) => (int)x % 5 == 0 ? -0.8 : 0);
+        canvas.Put(Block(4, 7, 6, 4, 1, 1.5), "stone3-6");
+        canvas.Put(Lump([(1, 11), (1, 4), (5, 1), (9, 3), (5, 7), (5, 12)], 0.4, 3), "wood", add: 0.5);
+        return canvas;
+    }
+
+    /// <summary>The village once had a hundred songs. They were struck out one by one.</summary>
+    static Canvas LostSongs()
+    {
+        var canvas = new Canvas(34, 23);
+        canvas.Put(Block(1, 1, 32, 20, bevel: 1), "wood");
+        canvas.Fill(Block(3, 3, 28, 16), "sand6-7", (x, y) => Noise.Spots(x, y, 5, 9) > 0.5 ? 1 : 0);
+        for (int row = 0; row < 3; row++)
+        {
+            for (int i = 0; i < 6; i++) canvas.Type(5 + i * 4, 4 + row * 5, (i + row) % 3 == 0 ? ".00/.0./00." : ".0/.0/00", "bark1");
+            canvas.Stroke(4, 6 + row * 5, 29, 5 + row * 5, "rust3");
+        }
+        return canvas;
+    }
+
+    /// <summary>Boots stay outside: steps are a sound, too.</summary>
+    static Canvas Slippers()
+    {
+        string[] felts = ["olive2-5", "rust2-4", "teal2-4", "stone2-5"];
+        var canvas = new Canvas(34, 30);
+        canvas.Fill(Block(1, 3, 32, 25), "wood", 1.4);
+        canvas.Fill(Block(1, 1, 32, 4), "wood", 4.6, Edge.Ink);
+        for (int board = 0; board < 2; board++)
+        {
+            int floor = 15 + board * 11;
+            for (int i = 0; i < 4; i++)
+                if (i + board != 3)
+                    foreach (int x in new[] { 5 + i * 7, 8 + i * 7 }) canvas.Put(Ball(x, floor - 3.4, 1.9, 3.4), felts[(i + board) % felts.Length], edge: Edge.Ink);
+            canvas.Fill(Block(1, floor, 32, 2), "wood", 4.4);
+        }
+        return canvas;
+    }
+
+    /// <summary>Torn out of somebody's tank, with its exhausts for horns.</summary>
+    static Canvas BossSeat()
+    {
+        var canvas = new Canvas(38, 44);
+        foreach (var (x, out_) in new[] { (11, 3), (27, 35) })
+        {
+            canvas.Put(Limb(x, 17, 2.2, out_, 10, 1.9), "steel");
+            canvas.Put(Limb(out_, 10, 1.9, out_ + (x < 19 ? 2 : -2), 2, 1.5), "steel");
+        }
+        canvas.Put(Block(8, 7, 22, 23, 2, 2.5), "ink rust1-4");
+        canvas.Rivets(9, 9, 29, 9, 5);
+        Hand(canvas, 15, 13);
+        foreach (int x in new[] { 9, 29 }) canvas.Put(Ball(x, 37, 6.5, 6).AtMost(2.5), "rubber");
+        canvas.Put(Block(8, 28, 22, 9, 1.5, 2.5), "bark1 sand1-4");
+        canvas.Put(Block(7, 35, 24, 4, 0.5, 1.5), "gun");
+        foreach (int x in new[] { 4, 29 }) canvas.Put(Block(x, 24, 5, 9, 1, 1.5), "ink rust1-4");
+        return canvas;
+    }
+
+    /// <summary>Ten for singing, five for humming.</summary>
+    static Canvas FineBox()
+    {
+        var canvas = new Canvas(20, 28);
+        canvas.Put(Block(2, 9, 16, 17, 0.4, 2), "gun");
+        canvas.Fill(Block(2, 5, 16, 6), "gun", 4.4, Edge.Ink);
+        canvas.Fill(Block(6, 7, 8, 2), "ink");
+        canvas.Fill(Ball(10, 18, 6), "rust3");
+        canvas.Fill(Ball(10, 18, 4.6), "stone5");
+        canvas.Type(8, 15, ".000/.0.0/.0.0/00.0/00...", "ink");
+        canvas.Stroke(7, 15, 13, 21, "rust3");
+        foreach (var (x, y) in new[] { (4, 4), (15, 3), (12, 5) }) canvas.Fill(Ball(x, y, 2.6, 1.8), "rust5-6", x > 10 ? 1 : 0, Edge.Ink);
+        return canvas;
+    }
+
+    /// <summary>Each spanner has its own rag, so that it rings on no bolt.</summary>
+    static Canvas WrappedTools()
+    {
+        string[] rags = ["rust4", "teal4", "stone5", "olive4", "sand6"];
+        var canvas = new Canvas(34, 24);
+        canvas.Fill(Block(1, 1, 32, 21), "wood", (x, _) => (int)x % 8 == 0 ? 1.4 : 2.8);
+        canvas.Fill(Block(1, 1, 32, 2), "wood", 5);
+        for (int i = 0; i < 5; i++)
+        {
+            double x = 5 + i * 6, end = 14 + i * 7 % 5;
+            canvas.Put(Limb(x, 7, 1.3, x, end, 1.2), "steel", add: 0.6);
+            canvas.Type(x - 2, 4, "0..0/0..0/0000", "stone5");
+            canvas.Put(Block(x - 2, end - 4, 4, 5, 0.6, 1), rags[i]);
+            canvas.Stroke(x + 2, end, x + 2, end + 3, rags[i]);
+        }
+        return canvas;
+    }
+
+    /// <summary>Nobody could carry it to the heap, so the lid was nailed down.</summary>
+    static Canvas NailedPiano()
+    {
+        var canvas = new Canvas(36, 40);
+        canvas.Put(Block(2, 4, 32, 32, 0.4, 2), "ink bark1 sand1-3");
+        canvas.Fill(Block(1, 1, 34, 5), "bark1 sand1-4", (_, y) => y < 2 ? 4 : 3, Edge.Ink);
+        canvas.Fill(Block(2, 20, 32, 5), "stone5-6", (x, _) => (int)x % 3 == 0 ? 0 : 1, Edge.Ink);
+        for (int x = 4; x < 32; x += 6) canvas.Fill(Block(x, 20, 2, 3), "ink");
+        canvas.Fill(Block(1, 25, 34, 3), "bark1 sand1-4", 2.6, Edge.Ink);
+        canvas.Put(Limb(3, 12, 2, 33, 26, 2), "wood", add: 0.5);
+        canvas.Put(Limb(3, 27, 2, 33, 13, 2), "wood", add: 0.8);
+        foreach (var (x, y) in new[] { (4, 12), (32, 25), (4, 26), (32, 13) }) canvas.Stroke(x, y, x, y, "stone6");
+        foreach (int x in new[] { 5, 29 }) canvas.Fill(Block(x, 35, 3, 4), "bark1", 0, Edge.Ink);
+        return canvas;
+    }
+
+    /// <summary>For trying it out, quietly.</summary>
+    static Canvas PillowGun()
+    {
+        var canvas = new Canvas(38, 30);
+        canvas.Put(Limb(20, 17, 1.6, 12, 27, 1.4).And(Limb(20, 17, 1.6, 28, 27, 1.4)), "wood");
+        canvas.Put(Limb(10, 12, 2.6, 26, 13, 3.2), "gun", add: 0.5);
+        canvas.Put(Block(22, 8, 13, 11, 1, 2.5), "ink olive1-4");
+        canvas.Put(Lump([(2, 5), (13, 4), (14, 12), (13, 20), (2, 20), (3, 12)], 0.8, 5), "stone3-6");
+        canvas.Stroke(8, 4, 8, 20, "rust3");
+        canvas.Stroke(2, 12, 13, 12, "rust3");
+        return canvas;
+    }
+
+    /// <summary>One buys with a finger here.</summary>
+    static Canvas PointingBoard()
+    {
+        var canvas = new Canvas(34, 23);
+        canvas.Put(Block(1, 1, 32, 20, bevel: 1), "wood");
+        canvas.Fill(Block(3, 3, 28, 16), "sand6");
+        canvas.Fill(Block(12, 3, 1, 16).And(Block(21, 3, 1, 16)).And(Block(3, 11, 28, 1)), "sand3");
+        canvas.Type(4, 5, ".00..../0000000/.00000.", "teal2");
+        canvas.Type(14, 4, ".000../00000./00.00./00000./.000..", "bark1");
+        canvas.Type(24, 4, "..0../.000./.000./.000./.0.0.", "rust3");
+        canvas.Type(5, 13, ".000/.000/00000/00000", "olive3");
+        canvas.Type(15, 13, "0000/0..0/0000/0000", "blue2");
+        canvas.Type(23, 12, ".00..../.00..../.000000/.000000/0000000/.00000.", "skin2");
         return canvas;
     }
 }

@@ -34,6 +34,9 @@ static class Wuling
         things.Add("rails", 1, [Rails()]);
         things.Stand("sharkbones", SharkBones(), cells: 4);
         things.Add("whiteflower", WhiteFlower());
+        things.Add("quiltpile", QuiltPile(), cells: 2);
+        things.Add("picture-guests", Guests());
+        things.Add("coalbin", CoalBin());
     }
 
     /// <summary>Over the old shaft in the middle of the town.</summary>
@@ -156,6 +159,50 @@ static class Wuling
         canvas.Put(Limb(7, 13, 1.1, 3.5, 10.5, 0.8), "olive2-5");
         foreach (var (x, y) in new[] { (7.0, 2.6), (10.0, 5.0), (8.8, 8.0), (5.2, 8.0), (4.0, 5.0) }) canvas.Fill(Ball(x, y, 2), "stone5-6", y < 6 ? 1 : 0, Edge.Ink);
         canvas.Fill(Ball(7, 5.6, 1.6), "rust6");
+        return canvas;
+    }
+
+    /// <summary>For whoever is cold at night. Nobody has ever seen who brings them.</summary>
+    static Canvas QuiltPile()
+    {
+        string[] cloths = ["violet1-4", "olive2-5", "rust1-4", "stone2-5", "teal1-4", "sand3-6"];
+        var canvas = new Canvas(36, 50);
+        canvas.Put(Block(2, 42, 32, 6, 0.4, 1.5), "wood");
+        for (int i = 0; i < 6; i++)
+        {
+            int aside = (i * 5 + 2) % 4, y = 36 - i * 5;
+            canvas.Put(Block(3 + aside, y, 26 + i % 2, 6, 2, 2.5), cloths[i], texture: (x, _) => (int)x % 7 == 0 ? -0.8 : 0);
+        }
+        canvas.Put(Block(7, 6, 16, 6, 2, 2.5), "stone3-6");
+        // A nightcap has been left on top.
+        canvas.Put(Lump([(12, 7), (14, 2), (21, 2), (27, 6), (26, 9), (20, 6), (20, 8)], 0.6, 3), "ink blue1-4");
+        canvas.Fill(Ball(27, 9, 1.8), "stone6", 0, Edge.Ink);
+        return canvas;
+    }
+
+    /// <summary>The former guests. One of them is still here.</summary>
+    static Canvas Guests()
+    {
+        var canvas = new Canvas(18, 22);
+        canvas.Put(Block(1, 1, 16, 18, bevel: 1.5), "brass");
+        canvas.Fill(Block(4, 4, 10, 12), "olive2");
+        foreach (var (x, coat) in new[] { (4, "rust3"), (11, "stone4") })
+        {
+            canvas.Fill(Block(x, 12, 3, 4), coat);
+            canvas.Fill(Block(x, 9, 3, 3), "skin3");
+            canvas.Fill(Block(x, 8, 3, 1), "bark1");
+        }
+        canvas.Fill(Ball(9, 9, 2.6, 4).And(Block(7, 9, 4, 7)), "ink");
+        canvas.Type(7, 7, "0.0/.../.0.", "acid2");
+        return canvas;
+    }
+
+    static Canvas CoalBin()
+    {
+        var canvas = new Canvas(20, 24);
+        canvas.Put(Lump([(3, 12), (6, 5), (10, 7), (14, 4), (17, 12)], 0.4, 3), Coal, texture: (x, y) => 2 * Noise.Spots(x, y, 2, 6) - 1);
+        canvas.Put(Plate([(1, 10), (18, 10), (16, 22), (3, 22)], 0.3, 1.5), "rusty");
+        canvas.Put(Limb(13, 13, 0.9, 18, 3, 0.9), "wood");
         return canvas;
     }
 }

@@ -144,7 +144,7 @@ static class Furniture
     }
 
     /// <summary>Three boards, each laden from its number and the row where its things stand.</summary>
-    static Canvas Shelf(Action<Canvas, int, int> load)
+    public static Canvas Shelf(Action<Canvas, int, int> load)
     {
         var canvas = new Canvas(34, 40);
         canvas.Fill(Block(1, 5, 32, 33), "wood", 1.5);

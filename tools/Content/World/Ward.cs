@@ -14,6 +14,9 @@ static class Ward
         things.Add("screen", Screen(), cells: 2);
         things.Stand("wheelchair", Wheelchair());
         things.Stand("operating", OperatingTable(), cells: 2);
+        things.Add("xray", XRay(), cells: 2);
+        things.Add("tickets", Tickets(), cells: 2);
+        things.Add("doctordesk", DoctorsDesk(), cells: 2);
     }
 
     static Canvas Stretcher()
@@ -100,6 +103,55 @@ static class Ward
         canvas.Put(Block(2, 22, 32, 8, 0.8, 2), "teal1-5");
         canvas.Fill(Block(3, 21, 30, 4, 0.5), "teal4-5", 1);
         canvas.Fill(Lump([(20, 22), (26, 22), (28, 26), (22, 27)], 0.5), "rust2");
+        return canvas;
+    }
+
+    /// <summary>The doctor's own chest. The bottle has healed in well.</summary>
+    static Canvas XRay()
+    {
+        var canvas = new Canvas(32, 26);
+        canvas.Put(Block(1, 1, 30, 23, 0.5, 1.5), "steel");
+        canvas.Fill(Block(4, 4, 24, 17), "ink teal1-2", 1, Edge.Ink);
+        canvas.Fill(Block(15, 5, 2, 15), "teal5");
+        for (int y = 6; y < 18; y += 3)
+        {
+            canvas.Stroke(8, y + 1, 14, y, "teal5");
+            canvas.Stroke(17, y, 23, y + 1, "teal5");
+        }
+        canvas.Fill(Block(18, 10, 5, 9).And(Block(20, 6, 2, 4)), "stone6");
+        canvas.Fill(Block(19, 13, 3, 3), "rust4");
+        return canvas;
+    }
+
+    /// <summary>4128 waiting, one called.</summary>
+    static Canvas Tickets()
+    {
+        var canvas = new Canvas(36, 22);
+        canvas.Put(Lump([(3, 20), (6, 11), (13, 6), (21, 4), (28, 11), (33, 20)], 0.6, 6), "stone2-6", texture: (x, y) => (int)(x * 0.6 + y * 1.7) % 4 == 0 ? -1.3 : (int)(x * 1.4 - y + 40) % 7 == 0 ? -0.8 : 0);
+        foreach (var (x, y) in new[] { (8, 14), (16, 9), (22, 15), (27, 14), (13, 17) })
+        {
+            canvas.Fill(Block(x, y, 5, 3), "stone6", 0, Edge.Soft);
+            canvas.Stroke(x + 1, y + 1, x + 3, y + 1, "rust3");
+        }
+        return canvas;
+    }
+
+    /// <summary>One bottle for the patient, the others against the noise.</summary>
+    static Canvas DoctorsDesk()
+    {
+        var canvas = new Canvas(36, 36);
+        canvas.Put(Block(2, 19, 32, 14, 0.3, 1.5), "steel", add: -0.4);
+        canvas.Seam(18, 20, 18, 32);
+        canvas.Fill(Block(1, 11, 34, 9), "stone3-6", (_, y) => y < 12 ? 3 : 2, Edge.Ink);
+        foreach (var (x, y, glass) in new[] { (3, 8, "olive2-5"), (8, 6, "teal2-5"), (13, 9, "olive2-5"), (29, 7, "rust2-5") })
+        {
+            canvas.Put(Block(x, y, 4, 8, 0.4, 1), glass);
+            canvas.Stroke(x + 1, y - 3, x + 2, y - 3, "stone5");
+            canvas.Stroke(x + 1, y - 2, x + 2, y - 1, glass, 2);
+        }
+        canvas.Put(Limb(19, 16, 1.6, 26, 16, 1.6), "olive2-5");
+        canvas.Put(Ball(22, 12, 3, 1.6), "stone3-6");
+        canvas.Put(Limb(5, 34, 1.4, 11, 34, 1.4), "teal2-5");
         return canvas;
     }
 }
