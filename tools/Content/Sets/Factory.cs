@@ -16,6 +16,7 @@ static class Factory
         things.Add("cauldron", Cauldron());
         things.Add("desk", Desk(), cells: 3);
         things.Add("armchair", Armchair());
+        things.Add("tentacles", Tentacles(), cells: 2);
     }
 
     /// <summary>High and wide enough for whatever has wheels.</summary>
@@ -114,6 +115,19 @@ static class Factory
         foreach (var (x, y) in new[] { (6, 5), (11, 5), (8, 9) }) canvas.Stroke(x, y, x, y, "rust4");
         canvas.Put(Block(2, 14, 14, 9, 1, 2), "rust1-4");
         foreach (int x in new[] { 1, 13 }) canvas.Put(Block(x, 12, 4, 12, 0.5, 1), "bark1 rust1-3", add: 0.5);
+        return canvas;
+    }
+
+    /// <summary>Hung up to dry over the stove. One of them has not been told.</summary>
+    static Canvas Tentacles()
+    {
+        var canvas = new Canvas(34, 17);
+        canvas.Put(Limb(2, 2.5, 1.3, 32, 2.5, 1.3), "steel");
+        foreach (var (x, bend, tip) in new[] { (6, 4, 12), (14, -3, 14), (22, 3, 13), (28, 5, 8) })
+        {
+            canvas.Put(Limb(x, 4, 2.6, x, 8, 2.1).And(Limb(x, 8, 2.1, x + bend / 2.0, tip, 1.5)).And(Limb(x + bend / 2.0, tip, 1.5, x + bend, tip - 2, 1)), "violet1-4");
+            for (int y = 5; y < 10; y += 3) canvas.Stroke(x - 1, y, x - 1, y, "violet4");
+        }
         return canvas;
     }
 }

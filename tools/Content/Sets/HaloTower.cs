@@ -28,6 +28,7 @@ static class HaloTower
         things.Add("vat", Vat(), cells: 2);
         things.Add("brokenvat", BrokenVat(), cells: 2);
         things.Add("labglass", LabGlass());
+        things.Add("lunchtable", LunchTable(), cells: 2);
         output.Picture("../GuanghuanTower/Outside", Outside().Enlarged(2));
         output.Picture("Place/光楼周围", Surroundings(), (8, 216), 16);
     }
@@ -382,6 +383,21 @@ static class HaloTower
         canvas.Fill(Block(0, 2, 16, 1).And(Block(0, 15, 16, 1)), "ink");
         canvas.Fill(Block(0, 16, 16, 5), "steel", (_, y) => y < 17 ? 4.6 : 2.8);
         canvas.Fill(Block(0, 2, 1, 19), "stone2");
+        return canvas;
+    }
+
+    /// <summary>Each box has its owner's name. The owners are in a meeting.</summary>
+    static Canvas LunchTable()
+    {
+        var canvas = new Canvas(34, 25);
+        foreach (int x in new[] { 4, 28 }) canvas.Put(Block(x, 14, 2, 10, 0, 1), "steel");
+        canvas.Fill(Block(1, 14, 32, 3), "steel", 2.6, Edge.Ink);
+        canvas.Fill(Block(1, 4, 32, 11), "stone3-6", (_, y) => y < 5 ? 3 : 2, Edge.Ink);
+        foreach (var (x, y, lid) in new[] { (4, 6, "teal3-4"), (13, 8, "rust3-4"), (23, 6, "blue2-3") })
+        {
+            canvas.Fill(Block(x, y, 7, 5), lid, (_, py) => py < y + 1 ? 1 : 0, Edge.Ink);
+            canvas.Stroke(x + 2, y + 2, x + 4, y + 2, "stone6");
+        }
         return canvas;
     }
 }
