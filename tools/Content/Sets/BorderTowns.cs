@@ -37,7 +37,7 @@ static class BorderTowns
         things.Add("paintedline", PaintedLine());
         things.Add("stage", Stage(), cells: 3);
         things.Add("tins", Tins());
-        things.Add("cardtable", CardTable(), cells: 2);
+        things.Add("gambletable", CardTable(), cells: 2);
         things.Add("pledges", Pledges(), cells: 2);
         things.Add("rug-cards", 3, [CardRug()]);
         things.Add("knifeposter", KnifePoster());
