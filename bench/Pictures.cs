@@ -73,20 +73,23 @@ public static class Pictures
         Clock.Say("  their draw list", (with - without) / 1000, "ms", "1 with moving");
 
         // In turns, so that both see the same machine.
-        double ours = 0, bare = 0;
+        double ours = 0, bare = 0, processor = 0;
         for (int i = 0; i < 120; i++)
         {
+            var used = Environment.CpuUsage.TotalTime;
             long start = Stopwatch.GetTimestamp();
             Move();
             Host.Step();
             Show();
             if (i >= 20) ours += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (i >= 20) processor += (Environment.CpuUsage.TotalTime - used).TotalMilliseconds;
             start = Stopwatch.GetTimestamp();
             Bare();
             Show();
             if (i >= 20) bare += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Clock.Say("  a frame with drawing", ours / 100, "ms");
+        Clock.Say("    of all cores' time", processor / 100, "ms");
         Clock.Say("  the same quads from a bare loop", bare / 100, "ms");
         Clock.Say("  ratio", ours / bare, "times", "1.2");
     }

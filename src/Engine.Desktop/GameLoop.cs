@@ -12,7 +12,7 @@ public static class GameLoop
     public static int Run(Window window)
     {
         var pacer = new FramePacer();
-        window.FrameWhileDragged = () => { if (!_inFrame) Frame(window, pacer.Next(window.SetsPace)); };
+        window.FrameWhileDragged = () => { if (!_inFrame) Frame(window, pacer.Next(window.SetsPace, window.Rests, window.Unseen)); };
         // Whoever ends the program from outside gives the game the time to save.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
@@ -21,7 +21,7 @@ public static class GameLoop
         {
             while (Host.ExitCode == null)
             {
-                double seconds = pacer.Next(window.SetsPace);
+                double seconds = pacer.Next(window.SetsPace, window.Rests, window.Unseen);
                 window.ReadEvents();
                 Frame(window, seconds);
             }

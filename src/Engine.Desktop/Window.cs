@@ -25,8 +25,17 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     bool _aside;
     int _refreshes;
 
-    /// <summary>The display waits for its own refresh when a frame is shown.</summary>
-    public bool SetsPace => _refreshes > 0 && !Minimised;
+    /// <summary>The window may have lost what it showed.</summary>
+    bool _stale = true;
+    /// <summary>Frames in a row that differed from the one before.</summary>
+    int _moving;
+
+    /// <summary>The display waits for its own refresh when a frame is shown, but not for the first one after a rest.</summary>
+    public bool SetsPace => _refreshes > 0 && _moving > 1;
+    /// <summary>The last frame showed what stood there already.</summary>
+    public bool Rests => _moving == 0;
+    /// <summary>Nobody can see it: it is minimised, hidden, or wholly behind others on systems that tell.</summary>
+    public bool Unseen => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
     /// <summary>Runs one frame while the player drags the window's edge, when the system keeps the program's own loop waiting.</summary>
     public Action? FrameWhileDragged { get; set; }
 
@@ -174,6 +183,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
 
     void Read(in SDL_Event happened)
     {
+        if (happened.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST) _stale = true;
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Host.Quit(); break;
@@ -199,12 +209,17 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         Host.TellPaused(aside);
     }
 
-    /// <summary>Draws the frame. A minimised window shows nothing, so nothing is drawn.</summary>
-    public void Show()
+    /// <summary>Draws what differs from the frame before. Gives false when nothing does, or nobody can see it.</summary>
+    public bool Show()
     {
-        if (Minimised) return;
-        _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height);
+        _stale |= Unseen;
+        int same = DrawList.TakeSame();
+        if (Unseen || !_stale && same == DrawList.Passes.Count) { _moving = 0; return false; }
+        _renderer.Draw(GameWindow.Size.Width, GameWindow.Size.Height, _stale ? 0 : same);
         SDL_GL_SwapWindow(_window);
+        _stale = false;
+        _moving++;
+        return true;
     }
 
     /// <summary>The last frame, for <see cref="SavePictures"/>.</summary>
@@ -229,6 +244,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     {
         int width, height;
         if (SDL_GetWindowSizeInPixels(_window, &width, &height)) GameWindow.Resize(width, height);
+        _stale = true;
     }
 
     void FollowDisplay()

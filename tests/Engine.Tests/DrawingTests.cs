@@ -156,7 +156,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(720, 823, 720)]
+    [InlineData(720, 822, 720)]
     [InlineData(1080, 1234, 1080)]
     [InlineData(900, 1234, 1080)]
     public void A_picture_that_a_camera_paints_follows_the_windows_height(int windowHeight, int width, int height)

@@ -97,6 +97,34 @@ public class RendererTests
         Assert.Equal([(255, 0, 0), (0, 255, 0), (0, 255, 0), (0, 0, 255)], [canvas[5, 5], canvas[60, 5], canvas[5, 28], canvas[60, 29]]);
     }
 
+    /// <summary>A view that moves goes straight into the window, one that stands still is kept for the next frames.</summary>
+    [OpenGLFact]
+    public void A_still_view_stays_behind_a_moving_menu()
+    {
+        using var canvas = new Canvas64();
+        var view = Picture.Target(64, 32);
+        view.IsSolid = true;
+        Show(Red, menuAt: 0, same: 0);
+        Show(Green, menuAt: 0, same: 0);
+        for (int at = 10; at < 40; at += 10) Show(Green, menuAt: at, same: 1);
+        Show(Red, menuAt: 0, same: 0);
+
+        void Show(Color world, int menuAt, int same)
+        {
+            DrawList.Clear();
+            DrawList.Begin(view, 64, 32, Color.Black);
+            Box(null, 0, 0, 64, 16, world);
+            DrawList.Begin(null, 64, 32, Color.Black);
+            Box(view, 0, 0, 64, 32);
+            Box(null, menuAt, 0, 8, 8, Blue);
+            canvas.Renderer.Draw(64, 32, same);
+            var pixels = canvas.Renderer.ReadPixels();
+            Assert.Equal([Blue.Packed, world.Packed, Color.Black.Packed], new[] { At(menuAt + 2, 2), At(menuAt + 12, 2), At(menuAt + 2, 20) });
+
+            uint At(int x, int y) => BitConverter.ToUInt32(pixels, (y * 64 + x) * 4);
+        }
+    }
+
     [OpenGLFact]
     public void Shaders_take_the_objects_values_before_the_materials()
     {

@@ -104,6 +104,39 @@ public unsafe class WindowTests
         Assert.Equal(1, frames);
     }
 
+    [OpenGLFact]
+    public void Only_what_changes_is_drawn_again()
+    {
+        using var game = TestGame.Bare();
+        using var window = Open();
+        var picture = new Picture(16, 16, new byte[16 * 16 * 4]);
+        var (camera, thing) = (new Entity("camera"), new Entity("thing"));
+        camera.Add<WorldCamera>();
+        var look = thing.Add<SpriteRenderer>();
+        (look.Sprite, look.Material) = (new Sprite("", picture, (0, 0, 16, 16), new Vector2(0.5f)), new Material("dissolve"));
+        Scenes.Enter(camera);
+        Scenes.Enter(thing);
+        Assert.True(Shows());
+        Assert.False(Shows());
+
+        var changes = new (string What, Action Make)[]
+        {
+            ("place", () => thing.Position = new(1, 0, 0)), ("tint", () => look.Tint = Color.Black), ("pixels", () => picture.Changed(3, 3, 1, 1)),
+            ("material", () => look.Material.Values.Set("_CutoffHeight", 0.5f)), ("own values", () => look.Values.Set("_CutoffHeight", 0.25f)),
+            ("size", () => GameWindow.Resize(800, 600)), ("hidden", () => look.On = false), ("camera", () => camera.Get<WorldCamera>()!.Background = Color.White),
+            ("uncovered", () => Happens(window, new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED })),
+            ("changed in a frame that was not shown", () => { look.On = true; Host.Frames(3); }),
+        };
+        foreach (var (what, make) in changes)
+        {
+            make();
+            Assert.True(Shows(), what);
+            Assert.False(Shows(), what);
+        }
+
+        bool Shows() { Host.Step(); return window.Show(); }
+    }
+
     [Fact]
     public void Keys_reach_the_game_with_its_own_numbers()
     {

@@ -42,8 +42,12 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>What the driver calls itself.</summary>
     public string Device => _gl.GetStringS(StringName.Renderer);
 
+    /// <summary>The last frame's view went straight into the window: its own picture still shows an older one.</summary>
+    bool _wentStraight;
+
     /// <summary>Draws the frame into a window of this size in pixels.</summary>
-    public void Draw(int width, int height)
+    /// <param name="same">That many passes, from the first on, need not be drawn again.</param>
+    public void Draw(int width, int height, int same = 0)
     {
         (_width, _height) = (width, height);
         _gl.BindVertexArray(_layout);
@@ -55,21 +59,45 @@ public sealed unsafe class Renderer : IDisposable
         fixed (Vertex* corners = DrawList.Vertices)
             _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(DrawList.VertexCount * sizeof(Vertex)), corners, BufferUsageARB.StreamDraw);
         MakeRoom(DrawList.VertexCount / 4);
-        foreach (var pass in DrawList.Passes) Draw(pass);
+        var passes = DrawList.Passes;
+        int view = passes.Count - 2;
+        // One that stands still behind a moving menu is drawn once into its own picture, and not again with each frame.
+        bool isStill = same > view;
+        if (_wentStraight) same = Math.Min(same, view);
+        _wentStraight = !isStill && GoesStraight(passes);
+        for (int i = Math.Max(0, same); i < passes.Count; i++) Draw(passes[i], intoWindow: passes[i].Target == null || _wentStraight && i == view);
         _textures.FreeUnused();
     }
 
-    void Draw(DrawPass pass)
+    /// <summary>The last view falls pixel on pixel into the window and covers it, so that it can as well be drawn there.</summary>
+    bool GoesStraight(List<DrawPass> passes)
     {
-        if (pass.Target != null) _textures.DrawInto(pass.Target, pass.Width, pass.Height);
-        else _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        var (width, height) = pass.Target != null ? (pass.Width, pass.Height) : (_width, _height);
+        if (passes is not [.., { Target: { } view } from, { Target: null } window] || (from.Width, from.Height) != (_width, _height)) return false;
+        int first = FirstSeen(window);
+        return first >= 0 && window.Calls[first] is { VertexCount: 4 } call && call.Picture == view
+            && DrawList.Vertices[call.FirstVertex] is { X: 0, Y: 0 } && DrawList.Vertices[call.FirstVertex + 2] is var end && end.X == _width && end.Y == _height;
+    }
+
+    /// <summary>The last call that fills the whole target; -1 when none does.</summary>
+    static int FirstSeen(DrawPass pass)
+    {
+        int first = pass.Calls.Count - 1;
+        while (first >= 0 && !Fills(pass.Calls[first], pass)) first--;
+        return first;
+    }
+
+    void Draw(DrawPass pass, bool intoWindow)
+    {
+        if (intoWindow) _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        else _textures.DrawInto(pass.Target!, pass.Width, pass.Height);
+        var (width, height) = intoWindow ? (_width, _height) : (pass.Width, pass.Height);
         _gl.Viewport(0, 0, (uint)width, (uint)height);
         _gl.Disable(EnableCap.ScissorTest);
         var calls = CollectionsMarshal.AsSpan(pass.Calls);
-        int first = calls.Length - 1;
-        while (first >= 0 && !Fills(calls[first], pass)) first--;
-        if (first < 0 && pass.Background is { } color)
+        int first = FirstSeen(pass);
+        // What that call would show stands there already.
+        if (_wentStraight && pass.Target == null) first++;
+        else if (first < 0 && pass.Background is { } color)
         {
             _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
             _gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -80,9 +108,9 @@ public sealed unsafe class Renderer : IDisposable
         foreach (ref readonly var call in calls[Math.Max(0, first)..])
         {
             Blend(!IsSolid(call));
-            if (call.Clip != clip) Clip(pass, clip = call.Clip, width, height);
+            if (call.Clip != clip) Clip(pass, clip = call.Clip, width, height, intoWindow);
             var wanted = call.Material == null ? _plain : ShaderOf(call.Material.Shader);
-            if (wanted != shader) (shader = wanted).Use(pass);
+            if (wanted != shader) (shader = wanted).Use(pass, intoWindow);
             shader.Set(call, _textures);
             // Six numbers of four bytes for each quad of four corners.
             _gl.DrawElements(PrimitiveType.Triangles, (uint)(call.VertexCount / 4 * 6), DrawElementsType.UnsignedInt, (void*)(call.FirstVertex / 4 * 24));
@@ -115,14 +143,14 @@ public sealed unsafe class Renderer : IDisposable
         return a.X <= 0 && a.Y <= 0 && b.Y == a.Y && d.X == a.X && b.X == c.X && d.Y == c.Y && c.X >= pass.Width && c.Y >= pass.Height;
     }
 
-    void Clip(DrawPass pass, (int Left, int Top, int Right, int Bottom)? clip, int width, int height)
+    void Clip(DrawPass pass, (int Left, int Top, int Right, int Bottom)? clip, int width, int height, bool intoWindow)
     {
         if (clip is not var (left, top, right, bottom)) { _gl.Disable(EnableCap.ScissorTest); return; }
         _gl.Enable(EnableCap.ScissorTest);
         // The window may have changed its size since the frame was laid out.
         (left, right) = (left * width / pass.Width, right * width / pass.Width);
         (top, bottom) = (top * height / pass.Height, bottom * height / pass.Height);
-        _gl.Scissor(left, pass.Target != null ? top : height - bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
+        _gl.Scissor(left, intoWindow ? height - bottom : top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
     }
 
     /// <summary>Each quad is two triangles over its four corners, always in the same order.</summary>

@@ -95,10 +95,10 @@ sealed unsafe class Shader
     }
 
     /// <summary>Draws with this one from now on. Into a picture the upper row goes first, in the window last.</summary>
-    public void Use(DrawPass pass)
+    public void Use(DrawPass pass, bool intoWindow)
     {
         _gl.UseProgram(_program);
-        float up = pass.Target == null ? -1 : 1;
+        float up = intoWindow ? -1 : 1;
         _gl.Uniform4(_view, 2f / pass.Width, up * 2f / pass.Height, -1, -up);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class Picture
     /// <summary>Four bytes a pixel (red, green, blue, alpha), upper row first. None for a camera's picture.</summary>
     public byte[]? Pixels { get { if (Volatile.Read(ref _unread) != null) ReadPixels(); return _pixels; } }
     /// <summary>Blend neighbouring pixels; pixel art wants hard edges.</summary>
-    public bool Smooth { get; set; }
+    public bool Smooth { get; set { field = value; DrawList.Repainted(); } }
     public int Version { get; private set; }
 
     public Picture(int width, int height, byte[] pixels) : this(width, height) => _pixels = pixels;

@@ -36,19 +36,67 @@ public static class DrawList
 {
     /// <summary>Somebody wants to see the frame. Without a window nothing is listed.</summary>
     public static bool On { get; set; }
-    public static readonly List<DrawPass> Passes = [];
+    public static List<DrawPass> Passes { get; private set; } = [];
     public static Vertex[] Vertices = new Vertex[4 * 8192];
     public static int VertexCount;
 
     static DrawPass? _pass;
     static readonly Stack<DrawPass> _unused = [];
+    /// <summary>The frame before.</summary>
+    static List<DrawPass> _passesBefore = [];
+    static Vertex[] _verticesBefore = new Vertex[4 * 8192];
+    static int _same;
+    static volatile bool _repainted;
 
     internal static void Clear()
     {
+        (Passes, _passesBefore) = (_passesBefore, Passes);
+        (Vertices, _verticesBefore) = (_verticesBefore, Vertices);
         foreach (var pass in Passes) { pass.Calls.Clear(); _unused.Push(pass); }
         Passes.Clear();
         VertexCount = 0;
         _pass = null;
+    }
+
+    /// <summary>Something that a list only names looks different now: the pixels of a picture, or the values of a material.</summary>
+    internal static void Repainted() => _repainted = true;
+
+    /// <summary>The list is whole.</summary>
+    internal static void Compare() => _same = Math.Min(_same, CountSame());
+
+    /// <summary>
+    /// How many passes, from the first on, have looked the same in every frame since the last call. Their targets still hold what they would
+    /// draw; when it is all of them, so does the window.
+    /// </summary>
+    internal static int TakeSame()
+    {
+        int same = Math.Min(_same, Passes.Count);
+        _same = int.MaxValue;
+        return same;
+    }
+
+    /// <summary>Later passes may show the targets of earlier ones, so nothing counts behind the first that differs.</summary>
+    static int CountSame()
+    {
+        bool repainted = _repainted;
+        _repainted = false;
+        if (repainted || Passes.Count != _passesBefore.Count) return 0;
+        int same = 0;
+        while (same < Passes.Count && IsSame(Passes[same], _passesBefore[same])) same++;
+        return same;
+    }
+
+    static bool IsSame(DrawPass pass, DrawPass before)
+    {
+        if (pass.Target != before.Target || pass.Width != before.Width || pass.Height != before.Height || pass.Background != before.Background || pass.Calls.Count != before.Calls.Count) return false;
+        for (int i = 0; i < pass.Calls.Count; i++)
+        {
+            var (call, other) = (pass.Calls[i], before.Calls[i]);
+            if (call.Picture != other.Picture || call.Material != other.Material || call.Values != other.Values || call.Clip != other.Clip || call.VertexCount != other.VertexCount) return false;
+            var corners = MemoryMarshal.AsBytes(Vertices.AsSpan(call.FirstVertex, call.VertexCount));
+            if (!corners.SequenceEqual(MemoryMarshal.AsBytes(_verticesBefore.AsSpan(other.FirstVertex, call.VertexCount)))) return false;
+        }
+        return true;
     }
 
     /// <summary>What follows goes into this target; none is the window.</summary>

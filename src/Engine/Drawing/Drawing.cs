@@ -69,6 +69,7 @@ public static class Drawing
         DrawList.Begin(null, width, height, Color.Black);
         foreach (var camera in _cameras) camera.ShowInWindow(width, height);
         Canvas.DrawAll();
+        DrawList.Compare();
     }
 
     static void DrawWorld(in CameraView view)

@@ -14,6 +14,12 @@ public sealed class MaterialValues
     readonly Dictionary<string, float> _numbers = [];
 
     public bool IsEmpty => _numbers.Count == 0;
-    public void Set(string name, float value) => _numbers[name] = value;
+    public void Set(string name, float value)
+    {
+        if (Number(name) == value) return;
+        _numbers[name] = value;
+        DrawList.Repainted();
+    }
+
     public float? Number(string name) => _numbers.TryGetValue(name, out float value) ? value : null;
 }

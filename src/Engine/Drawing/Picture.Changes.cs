@@ -18,6 +18,7 @@ public sealed partial class Picture
             Math.Min(_uncopied.Left, area.Item1), Math.Min(_uncopied.Top, area.Item2),
             Math.Max(_uncopied.Right, area.Item3), Math.Max(_uncopied.Bottom, area.Item4));
         Version++;
+        DrawList.Repainted();
     }
 
     /// <summary>The part to copy for a copy of the given version to be up to date. From now on only new changes count.</summary>

@@ -64,7 +64,8 @@ public sealed class WorldCamera : Component
             // Even, and rather a pixel too much than a gap at the window's edge.
             (_width, _height) = (2 * (int)MathF.Ceiling(size.X * _scale / 2 - 0.001f), 2 * (int)MathF.Ceiling(size.Y * _scale / 2 - 0.001f));
         else
-            (_width, _height) = (Math.Max(1, (int)MathF.Round(size.X * _scale)), Math.Max(1, (int)MathF.Round(size.Y * _scale)));
+            // Shown in the middle of a window, it falls on an even number of pixels.
+            (_width, _height) = (Math.Max(2, 2 * (int)MathF.Round(size.X * _scale / 2)), Math.Max(1, (int)MathF.Round(size.Y * _scale)));
         (Target ?? _view).IsSolid = Background.A >= 1;
         DrawList.Begin(Target ?? _view, _width, _height, Background);
         return new CameraView(Entity.Position, _scale, _width, _height, Layers);
@@ -75,6 +76,8 @@ public sealed class WorldCamera : Component
     {
         if (Target != null) return;
         var half = new Vector2(_width * width, _height * height) / (ViewSize * _scale) / 2;
+        // One that has the window's size covers it exactly, whatever the division leaves behind.
+        if ((_width, _height) == (width, height)) half = new Vector2(width, height) / 2;
         float left = width / 2f - half.X, top = height / 2f - half.Y;
         DrawList.Box(_view, left, top, left + half.X * 2, top + half.Y * 2, 0, 0, 1, 1, Color.White.Packed);
     }
