@@ -18,7 +18,8 @@ static class ShownIds
         .. Of("Prefab/ActorCallConfig", DataUtil.actorCallConfigDic.Keys),
         .. Of("Prefab/TankConfig", DataUtil.tankConfigDic.Keys.SelectMany(Chassis)),
         .. Of("Prefab/RenownConfig", DataUtil.renownConfigDic.Keys),
-        .. Of("towns", DataUtil.teleportDic.Keys.Union(DataUtil.teleportDic2.Keys)),
+        .. Of("towns", DataUtil.teleportDic.Keys.Union(DataUtil.teleportDic2.Keys)
+            .Union(Templates.All("Prefab/GameScene").Select(map => map.Get<GameSceneControl>()?.townId ?? "").Where(town => town != ""))),
     ];
 
     static IEnumerable<(string, string)> Of(string table, IEnumerable<string> ids) => ids.Select(id => (table, id));

@@ -54,7 +54,7 @@ static class TableRules
         if (!Templates.All("Prefab/EnemyGroup").Any(group => group.Name.StartsWith("EG_2", StringComparison.Ordinal))) yield return "EG_2…: the row of bosses is over before it begins";
         foreach (var group in Templates.All("Prefab/EnemyGroup"))
         {
-            if (group.Need<EnemyGroupConfig>().youdiEnemyId == "") yield return $"{group.Name}: cannot be scented nor lured";
+            if (group.Need<EnemyGroupConfig>().youdiEnemyId == "") yield return $"{group.Name}: cannot be scented nor lured without a youdiEnemyId";
             // One in the middle would take the place of a unit that fights from the start.
             bool[] waits = [.. group.GetAll<Battler>().Select(unit => unit.isSummon)];
             if (!waits.SequenceEqual(waits.Order())) yield return $"{group.Name}: who waits to be called must come last";
