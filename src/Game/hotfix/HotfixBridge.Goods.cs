@@ -34,10 +34,11 @@ public static partial class HotfixBridge
         DataUtil.IsNotNull(item) && item.itemType != ItemType.HumanImportant && !GuanghuanTowerMission.IsProtectedItem(item.id)
         && !WorldBossEpilogueClient.ProtectedGift(item.id));
 
-    /// <summary>Takes the thing out of the save for good. Gives a text when it is no longer there.</summary>
+    /// <summary>Takes the thing out of the save for good; told twice, once. Gives a text when it is no longer there.</summary>
     /// <param name="itemJson">As <see cref="GetGoods"/> has given it.</param>
     public static string GiveAway(string itemJson, string mark)
     {
+        if (Live?.eventDic.ContainsKey(mark) == true) return "";
         if (Live is not { } save || GoodsOf(save).FirstOrDefault(item => WireJson.Write(item) == itemJson) is not { } given) return "这件东西已经不在身上了";
         if (!save.items.Remove(given)) save.warehouseList.Remove(given);
         save.UpdateEventStat(mark, 1);

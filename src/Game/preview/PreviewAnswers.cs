@@ -12,6 +12,7 @@ static class PreviewAnswers
         310 => WireJson.Write(new { list = Offers(Names).ToArray(), page = 1, pages = 1 }),
         314 => WireJson.Write(new { list = Offers(["石头"]).Take(2).ToArray(), page = 1, pages = 1 }),
         320 => WireJson.Write(new { list = Mails().ToArray() }),
+        340 => WireJson.Write(new WalletDto { diamond = 360 }),
         _ => null,
     };
 

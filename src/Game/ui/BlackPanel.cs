@@ -12,6 +12,8 @@ public sealed class BlackPanel : Component
     public bool isBlack;
     public Image image = null!;
     public Text text = null!;
+    /// <summary>How many have begun. Each takes the cover over from the one before, whose caller goes on at once.</summary>
+    int _fades;
 
     protected override void Created()
     {
@@ -49,14 +51,17 @@ public sealed class BlackPanel : Component
 
     IEnumerable<Wait> Fade(float speed, float end, Action? onFinish)
     {
+        int number = ++_fades;
         while (speed > 0 ? image.Tint.A < end : image.Tint.A > end)
         {
             yield return Wait.Seconds(GameTime.Delta);
             // A new map is painted once it was drawn, on a slow machine for a while. Nobody sees its plain tiles.
-            while (speed < 0 && Ground.IsPainting) yield return Wait.Frame;
+            while (speed < 0 && number == _fades && Ground.IsPainting) yield return Wait.Frame;
+            if (number != _fades) break;
             SetColor(Color.Black.With(Math.Clamp(image.Tint.A + speed * GameTime.Delta, 0, 1)));
         }
-        if (end == 0) Entity.Hide();
+        // Hidden, it would end the fade that has begun meanwhile.
+        if (end == 0 && number == _fades) Entity.Hide();
         onFinish?.Invoke();
     }
 

@@ -97,7 +97,7 @@ public sealed partial class GameManager
         if (ArrivalOn(GetSceneActive(), tpId) is { } anchor) player!.Position = new(anchor.Position.X, anchor.Position.Y, LeaderDepth);
         else Log.Error("TP_END not found!  tpId：" + tpId);
         Arrive();
-        BlackPanel.GetInstance()!.FadeOutFast(() => leader.moveable = true);
+        BlackPanel.GetInstance()!.FadeOutFast(() => leader.moveable = !_tpBusy);
     }
 
     /// <summary>Makes the leader anew at another place of the same map.</summary>

@@ -2,7 +2,7 @@
 GameHotfix.Market = {
     tabs: ["购买", "出售", "我的货架"],
     buy: 0, sell: 1, own: 2, hours: 72, pageSize: 50,
-    tab: 0, note: "", offers: [], goods: [],
+    tab: 0, note: "", offers: [], goods: [], diamonds: "",
     // Why there is no list yet.
     fault: "",
     // The offer whose price the player has just been told.
@@ -18,6 +18,7 @@ GameHotfix.Market = {
     fetch(page = 1) {
         this.fault = this.tab === this.sell ? "" : "正在看货架……";
         if (this.tab === this.buy) GameHotfix.ask(310, { page, size: this.pageSize });
+        if (this.tab === this.buy && page === 1) GameHotfix.ask(340);
         if (this.tab === this.own) GameHotfix.ask(314);
         this.goods = this.tab === this.sell ? JSON.parse(Game.GetGoods()) : [];
     },
@@ -29,7 +30,7 @@ GameHotfix.Market = {
             : this.offers.map(offer => ({
                 name: offer.itemName, value: money(offer), head: offer.itemName, picture: this.picture(offer.itemJson), ...this.about(offer.itemJson),
                 text: [this.about(offer.itemJson).text, offer.id === this.asked ? `付 ${money(offer)}？\n再按一次就买下。` : `卖主　${offer.sellerName}\n${offer.expireAt}`,
-                    this.note].filter(part => part).join("\n\n"),
+                    offer.currency === 1 && this.tab === this.buy ? this.diamonds : "", this.note].filter(part => part).join("\n\n"),
             }));
         Game.ShowScreen(JSON.stringify({
             title: "集市", tabs: this.tabs, tab: this.tab, rows, purse: "金币", sum: String(Game.GetGold()),
@@ -80,6 +81,10 @@ GameHotfix.Replies[310] = GameHotfix.Replies[314] = (code, message, data) => {
         if (!isLast && market.tab === market.buy) market.fetch(data.page + 1);
     }
     market.refresh();
+};
+GameHotfix.Replies[340] = (code, message, data) => {
+    GameHotfix.Market.diamonds = code === 0 ? `你有 ${data.diamond} 钻石` : "";
+    GameHotfix.Market.refresh();
 };
 GameHotfix.Replies[311] = (code, message, data) => {
     const market = GameHotfix.Market;

@@ -48,6 +48,16 @@ public sealed class BridgeTests
     }
 
     [Fact]
+    public void A_thing_on_its_way_to_the_market_leaves_once_though_an_equal_one_lies_beside_it()
+    {
+        using var game = Begin();
+        Save.items.Add(new("repair00", 5, false, 0, 0));
+        string thing = WireJson.Write(Save.items[0]);
+        Assert.Equal(("", ""), (HotfixBridge.GiveAway(thing, "market_offer_1"), HotfixBridge.GiveAway(thing, "market_offer_1")));
+        Assert.Single(Save.items);
+    }
+
+    [Fact]
     public void Things_lie_in_the_bag_the_warehouse_and_the_cargo_of_each_tank()
     {
         using var game = Begin();

@@ -254,6 +254,21 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void Whoever_looks_at_an_offer_for_diamonds_reads_how_many_he_has()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        Begin(server);
+        var (line, account) = server.Enter("c");
+        TestServer.Tell(line, 8, new { zip = 0 });
+        string offer = JsonSerializer.Serialize(new { itemJson = """{"id":"repair00","num":1}""", price = 7, currency = 1, expireHours = 5 });
+        string mark = "market_offer_" + TestServer.Tell(line, 311, new { data = offer })["id"];
+        TestServer.Tell(line, 7, new { accountId = account, data = JsonSerializer.Serialize(new { eventDic = new Dictionary<string, int> { [mark] = 1 } }) });
+        Open("集市");
+        TestServer.Until(() => Shown.Contains("你有 300 钻石", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Whoever_sells_without_a_line_reads_so_and_goes_on_when_it_is_back()
     {
         using var game = TestGame.World(PreviewSave.Begin);

@@ -89,6 +89,24 @@ public class MapChangeTests
     }
 
     [Fact]
+    public void A_way_that_begins_while_the_last_one_still_clears_is_gone_to_its_end()
+    {
+        using var game = TestGame.World();
+        SmallMaps.Put("a", SmallMaps.Anchor("in", 0.5f, 0.5f));
+        SmallMaps.Put("b", SmallMaps.Anchor("in", 0.5f, 0.5f));
+        World.OnTP("a", "in", needFadeIn: false);
+        Host.Frames(5);
+        Assert.True(World.OnTP("b", "in", needFadeIn: true));
+        TestGame.Until(() =>
+        {
+            Assert.False(World.Leader!.moveable);
+            return World.activeGameSceneId == "b";
+        }, frames: 60);
+        TestGame.Until(() => World.Leader!.moveable, frames: 60);
+        Assert.False(BlackPanel.instance.Entity.Shown);
+    }
+
+    [Fact]
     public void The_highest_encounter_area_counts_and_names_the_place()
     {
         using var game = TestGame.World();

@@ -96,7 +96,7 @@ public sealed partial class SolanChapterRuntime : Component
     protected override void FrameTick()
     {
         if (!World.Exists() || World.Leader is not { } leader || World.activeGameSceneId != town.Layout!.mapId || World.isPause || transferring) return;
-        // The party has not quite arrived, and whoever sends it on now leaves the world dark.
+        // The party has not quite arrived.
         if (BlackPanel.instance.Entity.Shown) return;
         ShowState();
         SolanChapterClient.Poll(town);

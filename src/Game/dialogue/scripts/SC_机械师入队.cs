@@ -17,7 +17,7 @@ public sealed class SC_机械师入队 : Component
     {
         bool isAhead = !Save.HasActor(Mechanic);
         SetStage(isAhead);
-        // A quest that ends tells so while the world stands still, which the end of the scene would undo.
+        // A quest that ends tells so over everything else.
         if (isAhead) StoryHelper.Play(Scene(), afterwards: Talk_MQ002.OnJoined);
     }
 
