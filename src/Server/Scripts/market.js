@@ -7,6 +7,8 @@ GameHotfix.Market = {
     fault: "",
     // The offer whose price the player has just been told.
     asked: 0,
+    // The one that he has taken back last.
+    back: 0,
     // What is being offered, while its price is typed.
     chosen: null, isForDiamonds: false,
 
@@ -55,7 +57,10 @@ GameHotfix.Market = {
         const offer = this.offers[at];
         if (what === "say") this.offer(Number(text));
         else if (this.tab === this.sell) [this.chosen, this.isForDiamonds] = [this.goods[at], what === "Y"];
-        else if (this.tab === this.own && offer) GameHotfix.ask(313, { id: offer.id });
+        else if (this.tab === this.own && offer) {
+            this.back = offer.id;
+            GameHotfix.ask(313, { id: offer.id });
+        }
         else if (offer && offer.currency === 0 && offer.price > Game.GetGold()) this.note = "金币不够";
         else if (offer && offer.id !== this.asked) this.asked = offer.id;
         else if (offer) {
@@ -103,7 +108,7 @@ GameHotfix.Replies[312] = (code, message, data) => {
     market.refresh();
 };
 GameHotfix.Replies[313] = (code, message) => {
-    GameHotfix.Market.note = code === 0 ? "寄回邮箱了。" : code < 0 ? "没等到回答。\n取回的话，东西在邮箱里。" : message;
+    GameHotfix.Market.note = code === 0 ? Game.GetEventFlag("market_offer_" + GameHotfix.Market.back) > 0 ? "寄回邮箱了。" : "不卖了。" : code < 0 ? "没等到回答。\n取回的话，东西在邮箱里。" : message;
     GameHotfix.Market.fetch();
     GameHotfix.Market.refresh();
 };

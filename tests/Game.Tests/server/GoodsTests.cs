@@ -133,4 +133,17 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
         else Assert.Equal((400, 300), (Diamonds(seller.Line), Diamonds(buyer.Line)));
         Assert.Equal(0, Ask(seller.Line, 314, new { }).Body.GetProperty("total").GetInt32());
     }
+
+    [Theory] [InlineData(false)] [InlineData(true)]
+    public void An_offer_can_be_taken_back_before_the_thing_has_left_the_save(bool leaves)
+    {
+        var seller = Begin("a");
+        long id = Ask(seller.Line, 311, new { itemJson = """{"id":"repair00","num":3}""", price = 100, expireHours = 5 }).Body.GetProperty("id").GetInt64();
+        Assert.Equal(0, Ask(seller.Line, 313, new { id }).Code);
+        Assert.Equal(0, Ask(seller.Line, 314, new { }).Body.GetProperty("total").GetInt32());
+        // The answer to the offer was late: the thing is on its way all the same.
+        if (leaves) Store(seller, "market_offer_" + id); else Store(seller);
+        Assert.Equal(leaves ? 1 : 0, Mails(seller.Line).Length);
+        Assert.Equal(0, Ask(seller.Line, 310, new { size = 10 }).Body.GetProperty("list").GetArrayLength());
+    }
 }
