@@ -27,6 +27,7 @@ public sealed partial class VantorArenaPreview
     {
         var (arena, net, account) = (instance, NetManager.Instance, NetSession.AccountId);
         if (arena == null || !WaitingForFormalTeam || net is not { Connected: true } || NetSession.ServerId != 1 || account < 1 || net.ConnectedHost != FormalHost) throw new InvalidOperationException("请选择正式一区");
+        var isSame = NetSession.Same();
         var reply = await net.RequestAsync(8, new LoadArchiveReq { zip = 1 }, PatienceMs);
         if (reply.code != 0) throw new InvalidOperationException(reply.msg == "" ? "区服没有返回阵容" : reply.msg);
         if (reply.Body<LoadArchiveResult>() is not { exists: true, data: { Length: > 0 } text } archive) throw new InvalidOperationException("账号在正式一区还没有角色");
@@ -38,7 +39,7 @@ public sealed partial class VantorArenaPreview
         team.UpdateEventStat(SC_GameStart.Played, 1);
         var skins = await SkinsOf(net, team);
 
-        if (!WaitingForFormalTeam || instance != arena || NetSession.AccountId != account || NetSession.ServerId != 1) throw new InvalidOperationException("登录会话已经变化");
+        if (!WaitingForFormalTeam || instance != arena || !isSame()) throw new InvalidOperationException("登录会话已经变化");
         arena.OpenFormalFolder(Path.Combine(Root, "Formal", account.ToString()));
         (arena.formalTeam, arena.formalSkins) = (team, skins);
         net.Client.ForceClose();

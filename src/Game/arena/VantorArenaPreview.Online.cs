@@ -26,23 +26,20 @@ public sealed partial class VantorArenaPreview
     bool playingFrame;
 
     // ---- Requests ----
-    /// <summary>Another login in another zone has another arena, so its answers never mix with this one's.</summary>
-    bool IsSameSession(long account) => NetSession.ServerId == 1 && NetSession.AccountId == account;
-
-    /// <summary>Fails with a text for the player.</summary>
+    /// <summary>Fails with a text for the player. Not so when only the save has changed: a match may begin meanwhile, and lends its team's.</summary>
     async Task<T> CallArena<T>(object payload) where T : class
     {
-        long account = onlineAccount;
-        if (!IsSameSession(account) || NetManager.Instance is not { } net) throw new InvalidOperationException("请先进入区服");
+        var login = (onlineAccount, 1);
+        if (login != NetSession.Login || NetManager.Instance is not { } net) throw new InvalidOperationException("请先进入区服");
         var reply = await net.RequestAsync(ArenaOp, payload, PatienceMs);
-        if (!IsSameSession(account)) throw new InvalidOperationException("区服会话已经切换");
+        if (login != NetSession.Login) throw new InvalidOperationException("区服会话已经切换");
         return WorldBossClient.Read<T>(reply);
     }
 
     /// <summary>True while there is an arena. Another account begins with an empty board.</summary>
     public bool PrepareOnlineWorld()
     {
-        if (!SaveManager.OnlineMode || !IsSameSession(NetSession.AccountId) || NetSession.AccountId < 1) return false;
+        if (!SaveManager.OnlineMode || NetSession.Login is not (> 0, 1)) return false;
         if (onlineAccount == NetSession.AccountId) return true;
         (onlineAccount, onlineScore, onlineRemaining) = (NetSession.AccountId, VantorArenaLedger.InitialScore, VantorArenaLedger.DailyLimit);
         (onlineTeams, onlineRewards, result, status) = ([], null, null, "");

@@ -6,7 +6,7 @@ public static partial class MirrorBattleClient
     const double ClaimPause = 2;
 
     /// <summary>Gold that could not be claimed yet, the battle that it comes from, and whose it is.</summary>
-    static (int Gold, int BattleId, SavePlayer? Save) _owed;
+    static (int Gold, int BattleId, Func<bool>? IsSame) _owed;
     static double _claimAt;
 
     public static bool Ended { get; private set; }
@@ -32,7 +32,7 @@ public static partial class MirrorBattleClient
     {
         if (!Ended || SettlementApplied || RewardGold < 0 && RewardExp < 0 || SaveManager.GetSavePlayer() == null) return;
         SettlementApplied = true;
-        _owed = (Math.Max(0, RewardGold), BattleId, SaveManager.GetSavePlayer());
+        _owed = (Math.Max(0, RewardGold), BattleId, NetSession.Same());
         PayOwedGold();
         if (RewardExp > 0) BattleUnitId.Lookup(MyUnitKey)?.actorStat?.OnAddExp(RewardExp);
         foreach (var drop in ServerDrop.Parse(RewardDrops)) ItemGrant.GrantToBagOrWarehouse(drop.Make());
@@ -44,8 +44,8 @@ public static partial class MirrorBattleClient
     static void PayOwedGold()
     {
         if (_owed.Gold == 0 || GameTime.Real < _claimAt) return;
-        var (gold, battle, save) = _owed;
-        if (save != SaveManager.GetSavePlayer()) { _owed = default; return; }
+        var (gold, battle, isSame) = _owed;
+        if (!isSame!()) { _owed = default; return; }
         if (GoldIncome.Earn("battle", gold, "战斗服结算", () => VerifiedIncomeClient.Queue("battle", gold, [$"income-battle-mirror-{battle}"]))) _owed = default;
         else _claimAt = GameTime.Real + ClaimPause;
     }

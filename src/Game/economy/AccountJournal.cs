@@ -12,16 +12,14 @@ public sealed class AccountJournal<T>(Func<long, int, string> fileOf) where T : 
     (long Account, int Zone) _owner;
     T _content = new();
 
-    static (long Account, int Zone) Login => (NetSession.AccountId, NetSession.ServerId);
-
     /// <summary>Of the account that is logged in. After another login it is another one, so ask again after every wait.</summary>
     public T Content
     {
         get
         {
-            if (_owner != Login)
+            if (_owner != NetSession.Login)
             {
-                _owner = Login;
+                _owner = NetSession.Login;
                 _content = Load();
             }
             return _content;

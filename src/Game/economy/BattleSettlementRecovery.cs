@@ -84,13 +84,14 @@ public sealed class BattleSettlementRecovery : Component
     async void Recover(List<BattleRun> owed, SavePlayer save)
     {
         _busy = true;
+        var isSame = NetSession.Same();
         try
         {
             bool isAnswered = true;
             if (owed.Find(run => !IsStored(run, save)) is { } run)
             {
                 var drops = await Fetch(run);
-                if (owed != _journal.Content || save != SaveManager.GetSavePlayer() || !IsWorldFree) return;
+                if (!isSame() || !IsWorldFree) return;
                 isAnswered = drops != null;
                 // The others have their turn before it is asked for again.
                 owed.Remove(run);
@@ -138,8 +139,8 @@ public sealed class BattleSettlementRecovery : Component
     /// <summary>True when the server has answered.</summary>
     static async Task<bool> EndFight(BossSettlement fight)
     {
-        var (account, reply) = (NetSession.AccountId, await NetManager.Instance!.RequestAsync(BossOp, fight, PatienceMs));
-        bool isSettled = account == NetSession.AccountId && reply.Body<WbEnd>() is { settled: true };
+        var (isSame, reply) = (NetSession.Same(), await NetManager.Instance!.RequestAsync(BossOp, fight, PatienceMs));
+        bool isSettled = isSame() && reply.Body<WbEnd>() is { settled: true };
         if (isSettled) ConfirmBoss(fight.sessionId);
         return isSettled;
     }

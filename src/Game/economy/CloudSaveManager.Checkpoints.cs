@@ -35,10 +35,10 @@ public static partial class CloudSaveManager
     public static async Task<string?> SaveEquipmentDevourCheckpointAsync(SavePlayer save, NetManager manager)
     {
         if (VerifiedIncomeClient.HasUnconfirmedReceipt || _operationLease == 0 || !manager.Connected || !_mayPush || !IsLive(save)) return null;
-        var isSame = Session();
+        var isSame = NetSession.Same();
         var upload = Prepare(save);
         var reply = await manager.RequestAsync(StoreOp, upload.Request, RequestMs);
-        if (!isSame() || !IsLive(save) || reply.code != 0) return null;
+        if (!isSame() || reply.code != 0) return null;
         string hash = Adopt(reply, upload);
         return hash.Length == HashLetters ? hash : null;
     }

@@ -78,13 +78,13 @@ public static partial class CloudSaveManager
             Log.Warning("[Cloud] 邮件存档准备失败：" + error.Message);
             return false;
         }
-        PrepareMail(copy, save, stamp, TakeMailCheckpoint(), ready, failed);
+        PrepareMail(copy, stamp, TakeMailCheckpoint(), ready, failed);
         return true;
     }
 
-    static async void PrepareMail(SavePlayer copy, SavePlayer original, long stamp, MailCheckpoint? known, Action<string?[]> ready, Action<string> failed)
+    static async void PrepareMail(SavePlayer copy, long stamp, MailCheckpoint? known, Action<string?[]> ready, Action<string> failed)
     {
-        var isSame = Session();
+        var isSame = NetSession.Same();
         string?[] parts;
         try
         {
@@ -101,7 +101,7 @@ public static partial class CloudSaveManager
             });
         }
         catch (Exception error) { failed("存档准备失败：" + error.Message); return; }
-        if (stamp != MailReceiptOperationStamp || !isSame() || !IsLive(original)) { failed("登录状态已变化，请重新同步存档"); return; }
+        if (stamp != MailReceiptOperationStamp || !isSame()) { failed("登录状态已变化，请重新同步存档"); return; }
         if (known != null) CountReuse(parts[1] != null);
         _preparedMail = (parts[0]!, stamp);
         ready(parts);

@@ -31,13 +31,13 @@ public static partial class CloudSaveManager
     public sealed record PullResult(bool Ok, SavePlayer? SavePlayer = null, string Message = "") { public bool Exists => SavePlayer != null; }
 
     public static bool IsCurrentSession(int generation, NetManager? manager, long accountId, int serverId) =>
-        generation == _sessionGeneration && manager == NetManager.Instance && (accountId, serverId) == (NetSession.AccountId, NetSession.ServerId);
+        generation == _sessionGeneration && manager == NetManager.Instance && (accountId, serverId) == NetSession.Login;
 
-    /// <summary>The same login as now; ask it again after every wait.</summary>
+    /// <summary>The same login, whatever save is live: one that is fetched is not live yet, and during an upload an arena may have lent its team's.</summary>
     static Func<bool> Session()
     {
-        var (generation, manager, account, zone) = (_sessionGeneration, NetManager.Instance, NetSession.AccountId, NetSession.ServerId);
-        return () => IsCurrentSession(generation, manager, account, zone);
+        var (generation, manager, login) = (_sessionGeneration, NetManager.Instance, NetSession.Login);
+        return () => IsCurrentSession(generation, manager, login.Account, login.Zone);
     }
 
     // ---- Fetching ----

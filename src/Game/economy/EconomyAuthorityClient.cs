@@ -11,8 +11,8 @@ public sealed class EconomyAuthorityClient : Component
 
     static EconomyAuthorityClient? _inst;
 
-    /// <summary>Whose gold it is about.</summary>
-    (long Account, int Zone, SavePlayer? Save) _owner;
+    /// <summary>It is about the gold of this game.</summary>
+    Func<bool> _isSame = () => false;
     bool _querying, _wanted;
     double _next;
     string _map = "", _lastReason = "";
@@ -39,13 +39,11 @@ public sealed class EconomyAuthorityClient : Component
 
     protected override void FrameTick()
     {
-        if (!Ready) { _owner = default; return; }
-        if (_owner != Now) (_owner, _lastReason, _corrected, _wanted, _next) = (Now, "", default, true, 0);
+        if (!Ready) { _isSame = () => false; return; }
+        if (!_isSame()) (_isSame, _lastReason, _corrected, _wanted, _next) = (NetSession.Same(), "", default, true, 0);
         if (GameManager.GetInstance() is { activeGameSceneId: { Length: > 0 } map } && map != _map) (_map, _wanted) = (map, true);
         if (_wanted && GameTime.Real >= _next) Query(isBack: false);
     }
-
-    static (long, int, SavePlayer?) Now => (NetSession.AccountId, NetSession.ServerId, SaveManager.GetSavePlayer());
 
     async void Query(bool isBack)
     {
@@ -57,9 +55,9 @@ public sealed class EconomyAuthorityClient : Component
         _querying = true;
         try
         {
-            var (owner, sent) = (Now, SaveManager.GetSavePlayer()!.gold);
+            var (isSame, sent) = (NetSession.Same(), SaveManager.GetSavePlayer()!.gold);
             var reply = await NetManager.Instance!.RequestAsync(isBack ? ResumeOp : QueryOp, isBack ? new Balance { gold = sent } : null, TimeoutMs);
-            if (reply.code == 0 && Ready && owner == Now) Apply(reply.Body<GoldAuthority>(), sent);
+            if (reply.code == 0 && Ready && isSame()) Apply(reply.Body<GoldAuthority>(), sent);
         }
         catch (Exception error) { Log.Warning("[金币对账] " + error.Message); }
         finally { _querying = false; }

@@ -17,10 +17,8 @@ public sealed class EquipmentGrantClient : Component
     /// <summary>The gold has gone and the goods have not come: a save stored now would show only the loss.</summary>
     public sealed class PendingPurchase
     {
-        readonly (long, int, string) login = Login;
-        readonly SavePlayer? save = SaveManager.GetSavePlayer();
-        static (long, int, string) Login => (NetSession.AccountId, NetSession.ServerId, NetSession.ResumeToken);
-        public bool Owns => login == Login && save == SaveManager.GetSavePlayer();
+        readonly Func<bool> isSame = NetSession.Same();
+        public bool Owns => isSame();
     }
     public static readonly List<PendingPurchase> FinancialPurchases = [];
     public static bool HasPendingFinancialGrant => FinancialPurchases.Exists(purchase => purchase.Owns);

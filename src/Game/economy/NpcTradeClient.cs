@@ -28,7 +28,7 @@ public class NpcTradeClient : Component
     static int _seq;
 
     /// <summary>The server may have paid for it. So it is asked about this one again before anything else is sold.</summary>
-    sealed record OpenTrade(TradeReq Request, SavePlayer? Save, Action<TradeResp>? OnAccepted);
+    sealed record OpenTrade(TradeReq Request, Func<bool> IsSame, Action<TradeResp>? OnAccepted);
     static OpenTrade? _open;
 
     public static string NewReqId(int biz) => $"nt{biz}-{DateTime.UtcNow.Ticks}-{++_seq}";
@@ -37,15 +37,14 @@ public class NpcTradeClient : Component
     /// <param name="biz">A sale or a decomposition.</param>
     public virtual async void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected)
     {
-        var save = SaveManager.GetSavePlayer();
-        if (_open is { } before && before.Save == save)
+        if (_open is { } before && before.IsSame())
         {
             // What has just been chosen may be the same goods.
             string? refusal = await Settle(before);
             onRejected?.Invoke(refusal == null ? "上一批刚刚卖掉了，请再选一次" : refusal);
             return;
         }
-        if (await Settle(new(new() { kind = 1, biz = biz, reqId = NewReqId(biz), items = [.. items] }, save, onAccepted)) is { } reason) onRejected?.Invoke(reason);
+        if (await Settle(new(new() { kind = 1, biz = biz, reqId = NewReqId(biz), items = [.. items] }, NetSession.Same(), onAccepted)) is { } reason) onRejected?.Invoke(reason);
     }
 
     /// <summary>None when the goods are sold, else why not.</summary>
@@ -64,8 +63,8 @@ public class NpcTradeClient : Component
         if (reply.code != 0) return reply.msg == "" ? "操作失败" : reply.msg;
         if (reply.Body<TradeResp>() is not { } sold) return "回包异常，请稍后再试";
         Log.Info($"[NPC交易] 服务端已受理：{sold.count} 件 / 金 {sold.gold} / 因 {sold.legend}（已发邮箱）");
-        if (trade.Save is not { } save || save != SaveManager.GetSavePlayer()) return null;
-        if (sold.logId > 0) save.UpdateEventStat(Sold + sold.logId, 1);
+        if (!trade.IsSame()) return null;
+        if (sold.logId > 0) SaveManager.GetSavePlayer()!.UpdateEventStat(Sold + sold.logId, 1);
         trade.OnAccepted?.Invoke(sold);
         // The money comes once the stored save is without the goods.
         CloudSaveManager.MarkDirtyAndPushSoon();

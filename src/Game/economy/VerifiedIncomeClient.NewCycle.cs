@@ -34,14 +34,15 @@ public sealed partial class VerifiedIncomeClient
         if (SaveManager.GetSavePlayer() is not { } save || !SaveManager.SaveBelongsToCurrentAccount()) { end("请先同步存档"); yield break; }
         if (journal.cycleArchive != "") { end("已有新周目待同步，请保持联网"); yield break; }
 
+        var isSame = NetSession.Same();
         TaskIncome.QueueOwed();
         double until = GameTime.Real + PatienceSec;
-        yield return Wait.Until(() => GameTime.Real >= until || !Owns(journal, save) || !_busy && !CloudSaveManager.UploadInFlight && !journal.pending.Exists(claim => claim is { review: "", isPaid: false }));
-        if (!Owns(journal, save)) { end("登录状态已变化"); yield break; }
+        yield return Wait.Until(() => GameTime.Real >= until || !isSame() || !_busy && !CloudSaveManager.UploadInFlight && !journal.pending.Exists(claim => claim is { review: "", isPaid: false }));
+        if (!isSame()) { end("登录状态已变化"); yield break; }
         if (GameTime.Real >= until) { end(unsettled); yield break; }
         var before = CloudSaveManager.PushVerifiedIncomeCheckpointAsync();
         yield return Wait.Until(() => before.IsCompleted);
-        if (before is not { IsCompletedSuccessfully: true, Result: true } || !Owns(journal, save)) { end(unsettled); yield break; }
+        if (before is not { IsCompletedSuccessfully: true, Result: true } || !isSame()) { end(unsettled); yield break; }
 
         end(null);
         Begin(journal, save, done);

@@ -25,7 +25,7 @@ public sealed partial class VerifiedIncomeClient : Component
     protected override void Created() => _inst = this;
 
     /// <summary>The server pays the gold of the account that is logged in.</summary>
-    public static bool Enabled => _inst != null && NetSession.AccountId > 0 && _supported == (NetSession.AccountId, NetSession.ServerId);
+    public static bool Enabled => _inst != null && NetSession.AccountId > 0 && _supported == NetSession.Login;
 
     public static void Configure(int protocol, long accountId, int zone) => _supported = protocol == Protocol ? (accountId, zone) : default;
 
@@ -103,6 +103,7 @@ public sealed partial class VerifiedIncomeClient : Component
     async void Settle(Journal journal, Entry claim, SavePlayer save)
     {
         long lease = 0;
+        var isSame = NetSession.Same();
         (_busy, claim.retryAt) = (true, GameTime.Real + LongPauseSec);
         try
         {
@@ -112,7 +113,7 @@ public sealed partial class VerifiedIncomeClient : Component
                 VerifiedIncomeProgress.Restore(claim, save);
                 bool isStored = await CloudSaveManager.PushVerifiedIncomeCheckpointAsync();
                 if (!isStored && CloudSaveManager.UploadInFlight) claim.retryAt = GameTime.Real + ShortPauseSec;
-                if (!isStored || !Owns(journal, save)) return;
+                if (!isStored || !isSame()) return;
                 claim.needsCheckpoint = false;
             }
             lease = CloudSaveManager.TryBeginIncomeReceiptCheckpoint();
@@ -122,23 +123,20 @@ public sealed partial class VerifiedIncomeClient : Component
             _journal.Write();
             var reply = await NetManager.Instance!.RequestAsync(Op, new ClaimRequestDto { reqId = claim.reqId, items = [claim] }, TimeoutMs);
             // Below 0 nobody knows whether it was paid.
-            if (Owns(journal, save) && reply.code >= 0) Hear(reply, claim, save);
+            if (isSame() && reply.code >= 0) Hear(reply, claim, save);
         }
         catch (Exception error)
         {
             Log.Warning("[收益入账] 原请求保留待同步：" + error.Message);
-            if (Owns(journal, save)) Refuse(claim, error.Message);
+            if (isSame()) Refuse(claim, error.Message);
         }
         finally
         {
             _busy = false;
             CloudSaveManager.EndOperationCheckpoint(lease);
-            if (lease != 0 && Owns(journal, save)) CloudSaveManager.PushCheckpointNow();
+            if (lease != 0 && isSame()) CloudSaveManager.PushCheckpointNow();
         }
     }
-
-    /// <summary>The same login and the same game.</summary>
-    bool Owns(Journal journal, SavePlayer save) => Enabled && journal == _journal.Content && save == SaveManager.GetSavePlayer();
 
     void Hear(NetMsg reply, Entry claim, SavePlayer save)
     {

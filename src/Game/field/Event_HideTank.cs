@@ -23,7 +23,7 @@ public sealed class Event_HideTank : Component, I_Event
     {
         var save = SaveManager.GetSavePlayer();
         if (busy || !IsUnclaimed(save) || !DataUtil.TryGetTankConfig(chassisId, out _)) { onFinish(); return; }
-        var (world, tank) = (World, MakeTank());
+        var (isSame, world, tank) = (NetSession.Same(), World, MakeTank());
         if (!SaveManager.OnlineMode) Reveal(save, tank, onFinish);
         else if (!EquipmentGrantClient.Available) World.Tell(Refusal, onFinish);
         else
@@ -38,7 +38,7 @@ public sealed class Event_HideTank : Component, I_Event
             busy = false;
             if (!world.Exists()) return;
             // Much may have happened until the server answers: then the tank stays hidden for the next try.
-            bool isHere = this.Exists() && Entity.Shown && SaveManager.GetSavePlayer() == save && World.activeGameSceneId == tank.locId;
+            bool isHere = this.Exists() && Entity.Shown && isSame() && World.activeGameSceneId == tank.locId;
             if (!isHere || !IsUnclaimed(save)) onFinish();
             else if (!granted) World.Tell(Refusal, onFinish);
             else

@@ -30,13 +30,11 @@ public sealed class TankDataFix : Component
         if (!SaveManager.SaveBelongsToCurrentAccount() || GameManager.GetInstance() is not { } world) return;
         var tank = new TankStat(tankId, idRandom: false);
         DataUtil.InitTankData(tankIndex, tank);
-        string map = world.activeGameSceneId;
-        var login = (NetSession.AccountId, NetSession.ServerId, NetSession.ResumeToken);
+        var (isSame, map) = (NetSession.Same(), world.activeGameSceneId);
         EquipmentGrantClient.GrantTankEquipment(tank, granted =>
         {
             if (!this.Exists() || !On || GameManager.GetInstance() != world || world.activeGameSceneId != map) return;
-            if (SaveManager.GetSavePlayer() != save || !SaveManager.SaveBelongsToCurrentAccount() || save.HasTank(tankId)) return;
-            if (login != (NetSession.AccountId, NetSession.ServerId, NetSession.ResumeToken)) return;
+            if (!isSame() || save.HasTank(tankId)) return;
             if (!granted)
             {
                 HotfixBridge.Tip("战车装备暂时无法同步，请重新进入地图后重试。");

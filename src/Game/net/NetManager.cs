@@ -169,11 +169,12 @@ public sealed partial class NetManager : Component
         if (!SaveManager.OnlineMode || NetSession.ServerId <= 0 || !Connected || SaveManager.GetSavePlayer() is not { } save) return;
         string name = save.nameDic?.GetValueOrDefault(ActorStat.HeroId) is { Length: > 0 } given ? given : NetSession.Username;
         if (name == _reportedName || name == _refusedName) return;
+        var isSame = NetSession.Same();
         var reply = await RequestAsync(DisplayName, new SetDisplayNameReq { name = name }, 5000);
         if (reply.code != 0)
         {
             Vantor.Engine.Log.Warning("[Net] 显示名上报失败: " + reply.msg);
-            if (reply.code < 0 || save != SaveManager.GetSavePlayer()) return;
+            if (reply.code < 0 || !isSame()) return;
             // As for a save that came back under another account. Nobody else sees a name over him until he has one of his own.
             _refusedName = name;
             HotfixBridge.Tip($"「{name}」在这里是别人的名字。\n按<key=Y>，在「外观」里改名。");
@@ -183,8 +184,7 @@ public sealed partial class NetManager : Component
         Log("已上报显示名: " + name);
         try
         {
-            // Another game may be live by now.
-            if (save == SaveManager.GetSavePlayer() && reply.Body<SetDisplayNameResult>()?.name is { Length: > 0 } known && known != name) Adopt(save, known, name);
+            if (isSame() && reply.Body<SetDisplayNameResult>()?.name is { Length: > 0 } known && known != name) Adopt(save, known, name);
         }
         catch (Exception error) { Vantor.Engine.Log.Warning("[Net] 采纳服务端角色名失败（忽略）：" + error.Message); }
     }

@@ -22,6 +22,15 @@ public static class NetSession
     public static int UdpPort;
 
     public static bool IsLoggedIn => AccountId > 0;
+    /// <summary>Whose things they are, whatever save is live.</summary>
+    public static (long Account, int Zone) Login => (AccountId, ServerId);
+
+    /// <summary>True as long as account, zone and live save are those of this call. Ask it again after every wait.</summary>
+    public static Func<bool> Same()
+    {
+        var (login, save) = (Login, SaveManager.GetSavePlayer());
+        return () => login == Login && save == SaveManager.GetSavePlayer();
+    }
 
     public static void Reset()
     {

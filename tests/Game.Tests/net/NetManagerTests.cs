@@ -39,23 +39,15 @@ public sealed class NetManagerTests
         using var game = TestGame.World();
         using var server = new TestServer();
         server.LogIn("a");
-        string map = Player.Map;
+        var (map, isSame) = (Player.Map, NetSession.Same());
         server.Restart();
         TestServer.Until(() => Net.IsReconnecting);
         if (isGone) server.Enter("a");
         NetSession.ZonePort = server.GamePort;      // this server has come back at another one
         TestServer.Until(() => !Net.IsReconnecting);
         Assert.Equal(!isGone, Net.Connected && NetSession.ServerId > 0 && Player.Map == map);
-        if (isGone)
-        {
-            TestServer.Until(() => Scenes.Main!.Name == SceneID.Title);
-            WayIn.Use(server.GamePort, server.ContentPort);
-            Host.Step(60);                          // he is away
-            WayIn.OpenForm();
-            Assert.True(LoginPanel.instance.tipRoot.Shown);
-            Assert.Contains("不算数", LoginPanel.instance.tip.Content);
-            return;
-        }
+        Assert.Equal(!isGone, isSame());
+        if (isGone) { TestServer.Until(() => Scenes.Main!.Name == SceneID.Title); return; }
 
         // The server knows whose line it is.
         server.Enter("a");

@@ -31,7 +31,6 @@ public static class BattleSnapshotFeature
     /// <summary>The battle that begins now goes on from it.</summary>
     static BattleSnapshotDto? _resumed;
 
-    static (long, int) Login => (NetSession.AccountId, NetSession.ServerId);
     static bool IsOnline => !WorldBossBattle.Active && SaveManager.OnlineMode && NetSession.ServerId > 0 && NetManager.Instance is { Connected: true };
 
     // ---- The picture ----
@@ -88,7 +87,7 @@ public static class BattleSnapshotFeature
         // His place in the mate's battle comes first.
         if (!IsOnline || _isAsking || TeamBattleClient.IsGuest) return;
         if (_found != null && GameManager.GetInstance() is { } world && AutoSaveController.IsFree(world)) Resume(world);
-        else if (_asked != Login && GameTime.Real >= _nextAsk && !Scenes.IsLoaded(SceneID.Battle)) Ask(Login);
+        else if (_asked != NetSession.Login && GameTime.Real >= _nextAsk && !Scenes.IsLoaded(SceneID.Battle)) Ask(NetSession.Login);
     }
 
     static async void Ask((long, int) login)
@@ -96,7 +95,7 @@ public static class BattleSnapshotFeature
         _isAsking = true;
         var reply = await NetManager.Instance!.RequestAsync(FetchOp, null, PatienceMs);
         _isAsking = false;
-        if (login != Login) return;
+        if (login != NetSession.Login) return;
         if (reply.code != 0 && ++_tries < MostTries) { _nextAsk = GameTime.Real + _tries; return; }
         (_asked, _tries) = (login, 0);
         try { if (reply.Body<BattleSnapshotResultDto>() is { data: not "" } kept) _found = WireJson.Read<BattleSnapshotDto>(kept.data); }

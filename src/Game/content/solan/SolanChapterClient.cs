@@ -20,27 +20,18 @@ public static class SolanChapterClient
     static bool carSavePending;
     /// <summary>Real time.</summary>
     static double refreshAt;
-    /// <summary>To whom the state belongs.</summary>
-    static (long Account, int Zone, SavePlayer? Save) owner;
+    /// <summary>The state belongs to the live game.</summary>
+    static Func<bool> isOwn = () => false;
 
     static GameManager World => GameManager.instance;
     static SavePlayer Save => SaveManager.GetSavePlayer()!;
     static bool Online => SaveManager.OnlineMode;
 
     /// <summary>What was held of another account, zone or save is forgotten.</summary>
-    static void Identity()
+    static Func<bool> Identity()
     {
-        var now = (NetSession.AccountId, NetSession.ServerId, SaveManager.GetSavePlayer());
-        if (owner == now) return;
-        (owner, state, requesting, carSavePending, refreshAt) = (now, null, false, false, 0);
-    }
-
-    /// <summary>Asked after every wait.</summary>
-    static Func<bool> Session()
-    {
-        Identity();
-        var asker = owner;
-        return () => Online && asker == (NetSession.AccountId, NetSession.ServerId, SaveManager.GetSavePlayer());
+        if (!isOwn()) (isOwn, state, requesting, carSavePending, refreshAt) = (NetSession.Same(), null, false, false, 0);
+        return isOwn;
     }
 
     // ---- How far the player has come ----
@@ -88,7 +79,7 @@ public static class SolanChapterClient
             return;
         }
         if (NetManager.Instance is not { Connected: true } line) { done?.Invoke(false); return; }
-        var isSame = Session();
+        var isSame = Identity();
         (requesting, refreshAt) = (true, GameTime.Real + Pause);
         int before = acted;
         var answer = await line.RequestAsync(StateOp, new { }, RequestMs);
@@ -121,7 +112,7 @@ public static class SolanChapterClient
     public static async void Act(DovrinTownMap? map, string action, Action<bool>? done = null)
     {
         if (!Online || NetManager.Instance is not { Connected: true } line) { TellNoAnswer(done); return; }
-        var (isSame, world) = (Session(), World);
+        var (isSame, world) = (Identity(), World);
         NetMsg answer;
         using (world.Hold()) answer = await line.RequestAsync(ActionOp, new SolanChapterActionDto { action = action }, RequestMs);
         if (!isSame()) return;

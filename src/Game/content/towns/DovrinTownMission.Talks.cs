@@ -73,7 +73,7 @@ public static partial class DovrinTownMission
 
     static void BeginBattle(DovrinTownMap map)
     {
-        var save = Save;
+        var isSame = NetSession.Same();
         var owner = RuntimeEnemyGroup.Build(new BattleSpec { isBoss = true }.Add(BossId, 0, 0, 0));
         if (World.Fight(owner, banEscape: true, OnWin, () => Refresh(map))) return;
         RuntimeEnemyGroup.DestroyLastBuilt();
@@ -82,7 +82,7 @@ public static partial class DovrinTownMission
         void OnWin()
         {
             // Of another game by now, when this one was left in the middle.
-            if (Save != save || Has(Won)) return;
+            if (!isSame() || Has(Won)) return;
             TaskHelper.OnTask(TaskId, "battle", "finish");
             Reach(Won);
         }

@@ -19,11 +19,11 @@ public sealed partial class WugeVillageStory
 
     void Fight(Action finish)
     {
-        var save = SaveManager.GetSavePlayer();
+        var isSame = NetSession.Same();
         World.Fight(SolanChapterContent.Group("EG_SOLAN_WUGE_HENCHMEN"), banEscape: false, () =>
         {
             // Of another game by now, when this one was left in the middle.
-            if (SaveManager.GetSavePlayer() != save) return;
+            if (!isSame()) return;
             wonHere = true;
             EventHelper.UpdateEventStat(Won, 1);
             EventHelper.UpdateEventStat("solan-sw-33", 1);

@@ -57,10 +57,10 @@ public static class ItemUtil
     {
         if (EquipmentGrantClient.Supported)
         {
-            var (save, world) = (SaveManager.GetSavePlayer(), GameManager.GetInstance());
+            var (isSame, world) = (NetSession.Same(), GameManager.GetInstance());
             EquipmentGrantClient.Grant(source, [ask], issued =>
             {
-                if (SaveManager.GetSavePlayer() != save || GameManager.GetInstance() != world) return;
+                if (!isSame() || GameManager.GetInstance() != world) return;
                 if (issued is { Count: > 0 }) onGranted(issued); else onFail?.Invoke();
             });
             return;

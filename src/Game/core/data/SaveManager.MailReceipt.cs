@@ -80,8 +80,7 @@ public sealed partial class SaveManager
         public readonly SaveManager owner = owner;
         public readonly SavePlayer save = owner.savePlayer;
         public readonly int index = owner.saveIndex;
-        public readonly int zone = NetSession.ServerId;
-        public readonly long account = NetSession.AccountId;
+        readonly Func<bool> isSame = NetSession.Same();
         public readonly long stamp = CloudSaveManager.MailReceiptOperationStamp;
         public readonly MailReceiptWriteBatch? previous = previous;
         public readonly int Thread = Environment.CurrentManagedThreadId;
@@ -91,9 +90,8 @@ public sealed partial class SaveManager
         /// <summary>False as soon as the game, the login or the claim is another one.</summary>
         public bool Owns(int index) =>
             Thread == Environment.CurrentManagedThreadId
-            && instance == owner && owner.savePlayer == save && index == this.index && index == owner.saveIndex
-            && OnlineMode && NetSession.AccountId == account && NetSession.ServerId == zone
-            && CloudSaveManager.MailReceiptOperationStamp == stamp && SaveBelongsToCurrentAccount();
+            && instance == owner && isSame() && index == this.index && index == owner.saveIndex
+            && OnlineMode && CloudSaveManager.MailReceiptOperationStamp == stamp && SaveBelongsToCurrentAccount();
 
         /// <summary>True when the save is held back.</summary>
         public bool TryDefer(int index)

@@ -62,7 +62,7 @@ public sealed class TalkTankRenter : ServiceTalk
         if (HasEnough) { HandleTalk("t1000"); return; }
 
         var tank = new TankStat(chassisId, idRandom: true);
-        var (generation, before) = (talkGeneration, Situation());
+        var (generation, isSame, place) = (talkGeneration, NetSession.Same(), Place);
         rentalPending = true;
         if (SaveManager.OnlineMode) EquipmentGrantClient.GrantTankEquipment(tank, Finish, rollUnconfigured: true);
         else Finish(true);
@@ -72,15 +72,13 @@ public sealed class TalkTankRenter : ServiceTalk
             if (!this.Exists() || talkGeneration != generation) return;
             rentalPending = false;
             // Whoever has logged in anew meanwhile still waits at the counter, and gets an answer.
-            if (!isRegistered || Situation() != before) HandleTalk("t1001");
+            if (!isRegistered || !isSame() || Place != place) HandleTalk("t1001");
             else if (HasEnough) HandleTalk("t1000");
             else HandOver(tank);
         }
     }
 
-    /// <summary>Whom the tank is meant for, and where he stands.</summary>
-    static (SavePlayer, GameManager, string, Entity?, bool, long, int, string) Situation() =>
-        (Save, World, World.activeGameSceneId, World.player, SaveManager.OnlineMode, NetSession.AccountId, NetSession.ServerId, NetSession.ResumeToken);
+    static (GameManager, string, Entity?) Place => (World, World.activeGameSceneId, World.player);
 
     /// <summary>The tank waits where the leader stands.</summary>
     void HandOver(TankStat tank)

@@ -87,11 +87,11 @@ public sealed class TalkTeverin : StoryTalk
     static IEnumerable<Wait> Reward()
     {
         int reward = RuntimeTuning.LianzhanRewardLegend;
-        var winner = (Save, NetSession.AccountId, NetSession.ServerId);
+        var isSame = NetSession.Same();
         yield return StoryHelper.Line(Teverin, $"恭喜你！通关连战！\n奖励你{reward}传说因子！");
         TalkPanel.instance.Close();
         World.lianzhanLegendBoss = 0;
-        if (winner != (Save, NetSession.AccountId, NetSession.ServerId)) yield break;
+        if (!isSame()) yield break;
         Save.legend += reward;
         IncomeReportClient.Report("teverin", 0, reward, "尝试奖励 LianzhanRewardLegend=" + reward);
     }

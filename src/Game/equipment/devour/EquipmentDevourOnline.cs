@@ -67,19 +67,19 @@ public static class EquipmentDevourOnline
 
     /// <summary>The save is live, and its account is the one whose status is held. Ask it again after every wait.</summary>
     public static bool Owns(SavePlayer? save) => save != null && SaveManager.OnlineMode && SaveManager.SaveBelongsToCurrentAccount()
-        && save == SaveManager.GetSavePlayer() && _account > 0 && (_account, Zone) == (NetSession.AccountId, NetSession.ServerId);
+        && save == SaveManager.GetSavePlayer() && _account > 0 && (_account, Zone) == NetSession.Login;
 
     // ---- The status ----
     /// <summary>Until a new status has come the old one goes on counting: a tank that is light through its levels must not stand still.</summary>
     public static async Task LoadAsync(SavePlayer save)
     {
         _needsSync = true;
-        long account = NetSession.AccountId;
-        if (NetSession.ServerId != Zone || account < 1 || NetManager.Instance is not { Connected: true } line) return;
+        if (NetSession.Login is not (> 0, Zone) || NetManager.Instance is not { Connected: true } line) return;
+        var isSame = NetSession.Same();
         try
         {
             var reply = await line.RequestAsync(Op, new Request(), StatusMs);
-            if ((NetSession.AccountId, NetSession.ServerId) != (account, Zone) || reply.code != 0) return;
+            if (!isSame() || reply.code != 0) return;
             if (reply.Body<Status>() is not { protocol: Status.Protocol, levels: not null, steps: not null } status) return;
             Hold(save, status);
         }

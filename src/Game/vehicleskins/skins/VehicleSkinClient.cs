@@ -50,10 +50,10 @@ public static class VehicleSkinClient
 
     static async Task<(long Account, T Answer)> Ask<T>(object request) where T : class
     {
-        var (account, zone) = (NetSession.AccountId, NetSession.ServerId);
+        var login = NetSession.Login;       // the save that wears them may not be live yet
         if (NetManager.Instance is not { } net) throw new WbException(WbException.NoAnswer, "未连接服务器");
         var reply = await net.RequestAsync(Op, request, PatienceMs);
-        if ((account, zone) != (NetSession.AccountId, NetSession.ServerId)) throw new WbException(WbException.NoAnswer, "账号已切换，本次结果未写入");
-        return (account, WorldBossClient.Read<T>(reply));
+        if (login != NetSession.Login) throw new WbException(WbException.NoAnswer, "账号已切换，本次结果未写入");
+        return (login.Account, WorldBossClient.Read<T>(reply));
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
 
     Entity Main => Entity.Need("Main");
     string Key => $"skin-lottery.pending.z{_player.Zone}.a{_player.Account}.{pool}";
-    bool Live => this.Exists() && Entity.Shown && _player == (NetSession.AccountId, NetSession.ServerId) && WorldBossVehicleSkins.Enabled;
+    bool Live => this.Exists() && Entity.Shown && _player == NetSession.Login && WorldBossVehicleSkins.Enabled;
 
     /// <param name="returned">Called when it closes, at once where there is no lottery.</param>
     public static void Open(string pool, Action? returned)
@@ -48,7 +48,7 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
 
     void Begin(string which, Action? returned)
     {
-        (pool, _returned, _player) = (which, returned, (NetSession.AccountId, NetSession.ServerId));
+        (pool, _returned, _player) = (which, returned, NetSession.Login);
         (selection, lastReward, state, pending) = (Free, "", null, null);
         MenuPanel.instance.activeUI = Entity;
         Entity.Show();

@@ -24,12 +24,11 @@ public sealed partial class WorldBossFeature : Component
     /// <summary>Rises with each login. Whoever has waited for the server compares it before he writes anything.</summary>
     public int generation;
     bool _isPolling, _endTold;
-    (long Account, int Zone, SavePlayer? Save) _session;
+    Func<bool> _isSame = () => false;
     double _refreshAt, _lastPoll = double.NegativeInfinity;
     NetManager _manager = null!;
 
-    static (long Account, int Zone, SavePlayer? Save) Login => (NetSession.AccountId, NetSession.ServerId, SaveManager.GetSavePlayer());
-    public static bool Ready => SaveManager.OnlineMode && Login is (> 0, > 0, not null) && HotfixBridge.GetLocId() != "";
+    public static bool Ready => SaveManager.OnlineMode && NetSession.Login is (> 0, > 0) && SaveManager.GetSavePlayer() != null && HotfixBridge.GetLocId() != "";
 
     protected override void Created()
     {
@@ -52,7 +51,7 @@ public sealed partial class WorldBossFeature : Component
             if (api != null) ResetSession();
             return;
         }
-        if (_session != Login) BeginSession();
+        if (!_isSame()) BeginSession();
         TickPlaces();
         TellEnd();
         if (HotfixBridge.IsInBattle()) { WorldBossPanel.Leave(); return; }
@@ -72,11 +71,11 @@ public sealed partial class WorldBossFeature : Component
     void BeginSession()
     {
         ResetSession();
-        _session = Login;
+        (_isSame, var save) = (NetSession.Same(), SaveManager.GetSavePlayer()!);
         api = new((op, body) => AskServer(op, body), _manager.Client);
-        services = new(api, _session.Save!);
-        epilogue = new(api, services, _session.Save!);
-        prelude = new(api, services, _session.Save!);
+        services = new(api, save);
+        epilogue = new(api, services, save);
+        prelude = new(api, services, save);
         api.TeamStarted += OnTeamStart;
         api.StateChanged += OnState;
         api.NoticeReceived += OnNotice;
@@ -93,7 +92,7 @@ public sealed partial class WorldBossFeature : Component
         services?.Dispose();
         prelude?.Dispose();
         (prelude, api, services, epilogue, activity, personal, cooldown, punishment, worldMarkers) = (null, null, null, null, null, null, null, null, null);
-        (error, message, _isPolling, _session, _refreshAt, _lastPoll) = ("", "", false, default, 0, double.NegativeInfinity);
+        (error, message, _isPolling, _isSame, _refreshAt, _lastPoll) = ("", "", false, () => false, 0, double.NegativeInfinity);
         (IsStarting, _endTold) = (false, false);
         generation++;
         WorldBossPanel.Forget();

@@ -70,7 +70,7 @@ public sealed partial class WorldBossOnlineServices
     /// <param name="owner">0 is the player himself; in a team, one computer spends the shells of both.</param>
     public Task<WbPoyingState> Poying(string action, string itemId = "", int count = 1, string battleId = "", long owner = 0) => InTurn(async () =>
     {
-        var asked = new WbPoyingRequest { action = action, itemId = itemId, count = count, battleId = battleId, ownerAccountId = owner > 0 ? owner : _account, reqId = NewId("pa") };
+        var asked = new WbPoyingRequest { action = action, itemId = itemId, count = count, battleId = battleId, ownerAccountId = owner > 0 ? owner : NetSession.AccountId, reqId = NewId("pa") };
         if (_journal.Content.poying is { } open)
         {
             var settled = await SettleShells(open);

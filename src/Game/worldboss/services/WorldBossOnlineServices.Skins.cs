@@ -19,7 +19,7 @@ public sealed partial class WorldBossOnlineServices
         var all = await _api.Skins();
         Guard();
         Inventory = all;
-        WorldBossRewards.ReplaceInventoryFromServer(_account, all);
+        WorldBossRewards.ReplaceInventoryFromServer(NetSession.AccountId, all);
     }
 
     public Task Equip(string skinId, string weaponId, bool unequip) => InTurn(async () =>

@@ -15,7 +15,7 @@ public sealed partial class WorldBossOnlineServices(WorldBossClient client, Save
     readonly AccountJournal<WbJournalState> _journal = new((account, zone) => $"WorldBossRequests/{zone}_{account}.json");
     /// <summary>One request at a time changes something.</summary>
     readonly SemaphoreSlim _turn = new(1, 1);
-    readonly long _account = NetSession.AccountId;
+    readonly Func<bool> _isSame = NetSession.Same();
     bool _isOver;
     Task _refresh = Task.CompletedTask;
 
@@ -25,7 +25,7 @@ public sealed partial class WorldBossOnlineServices(WorldBossClient client, Save
     /// <summary>What has come of the last request, for the player.</summary>
     public string Message { get; private set; } = "";
 
-    public bool Live => !_isOver && NetSession.AccountId == _account && SaveManager.GetSavePlayer() == save;
+    public bool Live => !_isOver && _isSame();
     public bool Working => _turn.CurrentCount == 0;
 
     public void Dispose()
