@@ -53,7 +53,8 @@ public static class RandomGoods
         for (int tries = 0; Worth + Paid(server) != all; tries++)
         {
             Assert.True(tries < 40, $"{Worth} of {all} are there");
-            TakeBack(30);
+            // An offer of which the game never heard stands on the shelf until the next login, maybe before the others.
+            TakeBack(30, tries % Things);
             TakeMail(30);
             TestServer.Wait(tries % 10 == 9 ? LongWait : 30);
         }
@@ -112,11 +113,11 @@ public static class RandomGoods
     /// <summary>How often that one has got his price.</summary>
     static int Paid(TestServer server) => TestServer.Ask(server.Enter(Other).Line, 320, new { data = JsonSerializer.Serialize(new { size = 50 }) }).Body.GetProperty("total").GetInt32();
 
-    static void TakeBack(int patience)
+    static void TakeBack(int patience, int row = 0)
     {
         Run(Market, "open", Own);
         TestServer.Wait(patience);
-        Run(Market, "told", "A", 0, "");
+        Run(Market, "told", "A", row, "");
     }
 
     static void TakeMail(int patience)
