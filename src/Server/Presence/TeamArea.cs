@@ -83,7 +83,7 @@ sealed class TeamArea
         if (Of(wanted.Account) is { members.Count: > 1 }) throw new Refusal($"「{name}」已经有队伍了");
         if (Of(player.Account) is not { } team)
         {
-            team = new() { id = _zone.Store.Next("team"), members = [player.Account] };
+            team = new() { id = _zone.Store.Count("team"), members = [player.Account] };
             Teams[team.id] = team;
         }
         if (team.members.Count >= Size) throw new Refusal("队伍已经满了");

@@ -56,7 +56,7 @@ sealed class RoomArea
         var near = _teams.MatesNear(player).Where(mate => IsFree(mate, player)).ToArray();
         Leave(player);
 
-        var room = _rooms[player.Account] = new(_zone.Store.Next("battle room"), player) { Guest = near.FirstOrDefault() };
+        var room = _rooms[player.Account] = new(_zone.Store.Count("battle room"), player) { Guest = near.FirstOrDefault() };
         if (room.Guest != null) _rooms[room.Guest.Account] = room;
         Player[] members = room.Guest == null ? [player] : [player, room.Guest];
         var host = Describe(player);

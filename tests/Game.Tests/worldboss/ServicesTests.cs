@@ -82,25 +82,26 @@ public sealed class ServicesTests : EventTests
     public void The_things_of_the_story_follow_the_server_and_stay_where_the_player_has_put_them()
     {
         Begin();
+        const int news = 2_000_000_000;      // later than all that the server has told yet
         string[] all = ["wb_remnant_weak", "wb_remnant_anger", "wb_residue_detector", "wb_shadow_treasure_map", "wb_negative_collector", "wb_phase2_intel", "wb_phase2_wanted"];
         var horn = new ItemInstance("tb_wb_sonic", 1, false, 0, 0) { instanceId = "h1", affixId = "a", affixStar = 1 };
         bool Apply(int revision, params string[] held) =>
             WorldBossPreludeInventory.Apply(Save, 3, revision, [.. all.Select(id => new DzBagItem { id = id, location = "bag", num = held.Contains(id) ? 1 : 0 })], [horn]);
         string Held() => string.Join(' ', Save.items.Concat(Save.warehouseList).Where(item => all.Contains(item.id) || item.instanceId == "h1").Select(item => item.id));
 
-        Assert.True(Apply(1000, "wb_remnant_weak", "wb_residue_detector"));
+        Assert.True(Apply(news, "wb_remnant_weak", "wb_residue_detector"));
         Assert.Equal("wb_remnant_weak wb_residue_detector tb_wb_sonic", Held());
         var detector = Save.items.Find(item => item.id == "wb_residue_detector")!;
         Save.items.Remove(detector);
         Save.warehouseList.Add(detector);
         // The horn is sold.
         foreach (var store in new[] { Save.items, Save.warehouseList }) store.RemoveAll(item => item.instanceId == "h1");
-        Assert.False(Apply(1000, "wb_remnant_weak", "wb_residue_detector"));
+        Assert.False(Apply(news, "wb_remnant_weak", "wb_residue_detector"));
         Assert.Contains(detector, Save.warehouseList);
-        Assert.False(Apply(999));
-        Assert.True(Apply(1001, "wb_residue_detector"));
+        Assert.False(Apply(news - 1));
+        Assert.True(Apply(news + 1, "wb_residue_detector"));
         Assert.Equal("wb_residue_detector", Held());
-        Assert.Throws<WbException>(() => WorldBossPreludeInventory.Apply(Save, 3, 1002, [], []));
+        Assert.Throws<WbException>(() => WorldBossPreludeInventory.Apply(Save, 3, news + 2, [], []));
     }
 
     [Fact]
