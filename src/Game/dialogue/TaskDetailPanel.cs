@@ -6,7 +6,6 @@ public sealed class TaskDetailPanel : QuestListPanel
     const int Rows = 6;
 
     public static TaskDetailPanel instance = null!;
-    public static TaskDetailPanel? GetInstance() => instance;
 
     public TaskInstance? taskInstance;
     /// <summary>None for a quest that only the save knows.</summary>

@@ -6,7 +6,6 @@ public sealed class TaskPanel : QuestListPanel
     const int Rows = 4;
 
     public static TaskPanel instance = null!;
-    public static TaskPanel? GetInstance() => instance;
 
     public Button adventureTab = null!, eventTab = null!;
     /// <summary>The event has news.</summary>

@@ -9,7 +9,6 @@ public sealed class ActorSelectPanel : TargetPickerPanel
     static readonly string[] HpParts = ["HP", "HP2", "HP3", "HP4"];
 
     public static ActorSelectPanel instance = null!;
-    public static ActorSelectPanel? GetInstance() => instance;
 
     public ActorSelectPanelOpenType openType;
 
@@ -18,8 +17,6 @@ public sealed class ActorSelectPanel : TargetPickerPanel
         this.openType = openType;
         OpenFor(item);
     }
-
-    public void ReOpen() => Open(item!, openType);
 
     protected override void HandleCommon()
     {

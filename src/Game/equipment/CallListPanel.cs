@@ -6,7 +6,6 @@ public sealed class CallListPanel : PagedListPanel
     const int Rows = 9;
 
     public static CallListPanel instance = null!;
-    public static CallListPanel? GetInstance() => instance;
 
     public ActorStat? actorStat;
     public List<string> lsit = [];

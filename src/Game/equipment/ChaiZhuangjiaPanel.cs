@@ -6,7 +6,6 @@ public sealed class ChaiZhuangjiaPanel : Panel
     const int Digits = 5;
 
     public static ChaiZhuangjiaPanel instance = null!;
-    public static ChaiZhuangjiaPanel? GetInstance() => instance;
 
     public TankStat? tankStat;
     /// <summary>All plates, and how many of them come off.</summary>

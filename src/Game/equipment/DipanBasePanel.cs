@@ -8,7 +8,6 @@ public sealed class DipanBasePanel : WorkshopPanel
     static readonly float[] WeightPerStep = [0.01f, 0.02f, 0.03f];
 
     public static DipanBasePanel instance = null!;
-    public static DipanBasePanel? GetInstance() => instance;
 
     public BtnAnim[] pageleft = [], pageright = [];
     /// <summary>Steps above what the chassis began with: at first, as chosen, and at most.</summary>

@@ -7,7 +7,6 @@ public sealed class DipanXuePanel : WorkshopPanel
     const float Dim = 0.5f;
 
     public static DipanXuePanel instance = null!;
-    public static DipanXuePanel? GetInstance() => instance;
 
     /// <summary>What the rows of the picker stand for; the first one changes nothing.</summary>
     static readonly TankWeaponType[] Picked = [default, TankWeaponType.Main, TankWeaponType.Second, TankWeaponType.Special, TankWeaponType.None];

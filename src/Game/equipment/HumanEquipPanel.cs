@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class HumanEquipPanel : Panel
 {
     public static HumanEquipPanel instance = null!;
-    public static HumanEquipPanel? GetInstance() => instance;
 
     /// <summary>The chosen place of equipment.</summary>
     public int cursorIndex;

@@ -7,7 +7,6 @@ public enum ItemLsitOpenType { BaoguoItem, BaoguoRecover, BaoguoBattle, BaoguoEq
 public sealed partial class HumanItemListPanel : ItemListPanel
 {
     public static HumanItemListPanel instance = null!;
-    public static HumanItemListPanel? GetInstance() => instance;
 
     public ItemLsitOpenType openType;
 

@@ -6,7 +6,6 @@ namespace Vantor;
 public sealed class HumanStatPanel : Panel
 {
     public static HumanStatPanel instance = null!;
-    public static HumanStatPanel? GetInstance() => instance;
 
     /// <summary>Right of the attacks.</summary>
     const float Margin = 20;

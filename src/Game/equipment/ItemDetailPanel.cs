@@ -15,7 +15,6 @@ public enum ItemDetailPanelOpenType
 public sealed partial class ItemDetailPanel : Panel
 {
     public static ItemDetailPanel instance = null!;
-    public static ItemDetailPanel? GetInstance() => instance;
 
     /// <summary>How each opener comes back in the state in which it was left. Every panel that opens the details adds itself when it is created.</summary>
     public static readonly Dictionary<ItemDetailPanelOpenType, Action> WaysBack = [];

@@ -10,7 +10,6 @@ public sealed class ItemMenuPanel : Panel
     const int OwnRows = 3;
 
     public static ItemMenuPanel instance = null!;
-    public static ItemMenuPanel? GetInstance() => instance;
 
     /// <summary>How each list comes back in the state in which it was left. Every list adds itself when it is created.</summary>
     public static readonly Dictionary<ItemMenuPanelOpenType, Action> WaysBack = [];

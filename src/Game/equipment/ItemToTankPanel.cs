@@ -119,7 +119,6 @@ public sealed class ItemToTankAPanel : ItemToTankPanel
     const int Holes = 5;
 
     public static ItemToTankAPanel instance = null!;
-    public static ItemToTankAPanel? GetInstance() => instance;
 
     protected override int RowCount => Holes;
     protected override string WrittenFigure(ItemData data, ItemInstance part) => HumanGear.ValueOf(part).ToString();
@@ -140,7 +139,6 @@ public sealed class ItemToTankBPanel : ItemToTankPanel
     const int Slots = 2;
 
     public static ItemToTankBPanel instance = null!;
-    public static ItemToTankBPanel? GetInstance() => instance;
 
     bool IsEngine => itemInstance!.itemType == ItemType.TankEngine;
 

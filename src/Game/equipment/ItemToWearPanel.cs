@@ -127,7 +127,6 @@ public abstract class ItemToWearPanel : PlacePickerPanel
 public sealed class ItemToWeaponPanel : ItemToWearPanel
 {
     public static ItemToWeaponPanel instance = null!;
-    public static ItemToWeaponPanel? GetInstance() => instance;
 
     protected override int TargetSlot => cursorIndex;
     protected override int SlotRows => HumanGear.WeaponSlots;
@@ -148,7 +147,6 @@ public sealed class ItemToWeaponPanel : ItemToWearPanel
 public sealed class ItemToFangjuPanel : ItemToWearPanel
 {
     public static ItemToFangjuPanel instance = null!;
-    public static ItemToFangjuPanel? GetInstance() => instance;
 
     public int equipIndex = HumanGear.WeaponSlots;
 

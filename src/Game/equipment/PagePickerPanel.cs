@@ -49,8 +49,6 @@ public abstract class PagePickerPanel : ReturningPanel
         ItemDetailPanel.WaysBack[DetailType] = ReOpenPicker;
     }
 
-    public void Close() => Entity.Hide();
-
     // ---- Buttons ----
 
     protected override void FrameTick()

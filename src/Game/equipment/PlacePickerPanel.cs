@@ -6,7 +6,6 @@ public abstract class PlacePickerPanel : ReturningPanel
     public int cursorIndex;
     public ItemInstance? itemInstance;
 
-    public void Close() => Entity.Hide();
     protected Entity RowAt(int index) => Entity.Need("Center").Need("Equip" + (index + 1));
 
     /// <summary>Kind and range of an attack; none for an empty place.</summary>

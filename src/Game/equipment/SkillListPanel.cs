@@ -10,7 +10,6 @@ public sealed partial class SkillListPanel : PagedListPanel
     const float DimAlpha = 0.25f;
 
     public static SkillListPanel instance = null!;
-    public static SkillListPanel? GetInstance() => instance;
 
     public BtnAnim L = null!, R = null!;
     public ActorStat? actorStat;

@@ -94,7 +94,6 @@ public abstract class SlotPickerPanel : PagePickerPanel
 public sealed class HumanEquipWeaponPanel : SlotPickerPanel
 {
     public static HumanEquipWeaponPanel instance = null!;
-    public static HumanEquipWeaponPanel? GetInstance() => instance;
 
     /// <summary>A sign for each place.</summary>
     public Sprite[] iconArr = [];
@@ -131,7 +130,6 @@ public sealed class HumanEquipWeaponPanel : SlotPickerPanel
 public sealed class HumanEquipFangjuPanel : SlotPickerPanel
 {
     public static HumanEquipFangjuPanel instance = null!;
-    public static HumanEquipFangjuPanel? GetInstance() => instance;
 
     public ItemType itemType = ItemType.HumanHelmet;
     /// <summary>Marks a higher and a lower resistance.</summary>

@@ -6,7 +6,6 @@ public sealed class TankAmmoPanel : Panel
     const int WeaponRows = 5, RowCount = 10;
 
     public static TankAmmoPanel instance = null!;
-    public static TankAmmoPanel? GetInstance() => instance;
 
     public BtnAnim pageleft = null!, pageright = null!;
     public int pageIndex, pageMax, curPageMaxCount;

@@ -6,7 +6,6 @@ public sealed partial class TankEquipPanel : Panel
     const int RowCount = 8, ViewCount = 3;
 
     public static TankEquipPanel instance = null!;
-    public static TankEquipPanel? GetInstance() => instance;
 
     public TankView TankLookRoot = null!;
     public BtnAnim leftbtn = null!, rightbtn = null!;

@@ -106,7 +106,6 @@ public abstract class TankPartPickerPanel : PagePickerPanel
 public sealed class TankEquipWeaponPanel : TankPartPickerPanel
 {
     public static TankEquipWeaponPanel instance = null!;
-    public static TankEquipWeaponPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankToEquipWeapon;
     protected override float FigureOf(ItemInstance? item) => HumanGear.ValueOf(item);
@@ -137,7 +136,6 @@ public sealed class TankEquipWeaponPanel : TankPartPickerPanel
 public sealed class TankEquipCEPanel : TankPartPickerPanel
 {
     public static TankEquipCEPanel instance = null!;
-    public static TankEquipCEPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType DetailType => ItemDetailPanelOpenType.TankToEquipCE;
     protected override float FigureOf(ItemInstance? item) => HumanGear.DataOf(item) is { } data ? GetValue(data, item!) : 0;

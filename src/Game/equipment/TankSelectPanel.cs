@@ -9,7 +9,6 @@ public sealed class TankSelectPanel : TargetPickerPanel
     static readonly string[] SpParts = ["Title", "Value1", "Line", "Value2"];
 
     public static TankSelectPanel instance = null!;
-    public static TankSelectPanel? GetInstance() => instance;
 
     public TankSelectPanelOpenType openType;
     public List<string> tanks = [];
@@ -27,8 +26,6 @@ public sealed class TankSelectPanel : TargetPickerPanel
         FindTanks();
         if (maxCount > 0) OpenFor(item); else TellThereIsNone();
     }
-
-    public void ReOpen() => Open(item!, openType, originTankId);
 
     /// <summary>An empty list would leave nothing to choose.</summary>
     void TellThereIsNone()

@@ -7,7 +7,6 @@ public sealed class TankStatPanel : Panel
     const float LinePixel = 2.5f;
 
     public static TankStatPanel instance = null!;
-    public static TankStatPanel? GetInstance() => instance;
 
     public BtnAnim left = null!, right = null!;
     public string tankId = "";

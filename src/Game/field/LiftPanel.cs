@@ -7,7 +7,6 @@ public sealed class LiftPanel : Panel
     const float Width = 208, Height = 88, Gap = 8, Margin = 28;
 
     public static LiftPanel instance = null!;
-    public static LiftPanel GetInstance() => instance;
 
     /// <summary>The floor of the party.</summary>
     public string curId = "";

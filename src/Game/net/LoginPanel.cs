@@ -9,7 +9,6 @@ public sealed partial class LoginPanel : Panel
     static readonly Color Wrong = new(1, 0.5f, 0.45f);
 
     public static LoginPanel instance = null!;
-    public static LoginPanel? GetInstance() => instance;
     public static event Action<LoginResult>? OnLoggedIn;
 
     /// <summary>There is a game server to log in to.</summary>

@@ -9,7 +9,6 @@ public sealed class HumanItemSellPanel : SellPanel
     static readonly string[] Titles = ["道具", "回复", "战具", "装备"];
 
     public static HumanItemSellPanel instance = null!;
-    public static HumanItemSellPanel? GetInstance() => instance;
 
     public HumanItemSellType openType;
 

@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class HumanShopBuyPanel : BuyPanel
 {
     public static HumanShopBuyPanel instance = null!;
-    public static HumanShopBuyPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.HumanShopBuyPanel;
     protected override string WeaponHint => "比较武器";

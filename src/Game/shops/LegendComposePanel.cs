@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class LegendComposePanel : LegendWorkPanel
 {
     public static LegendComposePanel instance = null!;
-    public static LegendComposePanel? GetInstance() => instance;
 
     /// <summary>The plain piece; none while it is still to be chosen.</summary>
     public ItemInstance? selectedItem;

@@ -6,7 +6,6 @@ public sealed class LegendSmithPanel : LegendWorkPanel
     const string AtItsLimit = "该装备传说等级已达上限！";
 
     public static LegendSmithPanel instance = null!;
-    public static LegendSmithPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.LegendSmithPanel;
     protected override void AfterDetails() => ReOpen();

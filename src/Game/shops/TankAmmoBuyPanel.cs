@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class TankAmmoBuyPanel : TankBuyPanel
 {
     public static TankAmmoBuyPanel instance = null!;
-    public static TankAmmoBuyPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankAmmoBuyPanel;
     protected override Sprite? IconOf(ItemData ware) => SpriteUtil.GetBattleIcon("TankAmmoIcon");

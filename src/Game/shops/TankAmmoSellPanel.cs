@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class TankAmmoSellPanel : TankSellPanel
 {
     public static TankAmmoSellPanel instance = null!;
-    public static TankAmmoSellPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankAmmoSellPanel;
     protected override void AfterDetails() => ReOpen(true);

@@ -6,7 +6,6 @@ public enum TankEquipListPanelOpenType { Engine }
 public sealed class TankEquipListPanel : CounterPanel
 {
     public static TankEquipListPanel instance = null!;
-    public static TankEquipListPanel? GetInstance() => instance;
 
     public TankEquipListPanelOpenType openType;
     /// <summary>Each with the tank that carries it.</summary>

@@ -7,7 +7,6 @@ public enum TankItemSellType { Warehouse, TankItem }
 public sealed class TankItemSellPanel : TankSellPanel
 {
     public static TankItemSellPanel instance = null!;
-    public static TankItemSellPanel? GetInstance() => instance;
 
     public TankItemSellType shopSellType;
 

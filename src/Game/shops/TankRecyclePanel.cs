@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class TankRecyclePanel : CounterPanel
 {
     public static TankRecyclePanel instance = null!;
-    public static TankRecyclePanel? GetInstance() => instance;
 
     public List<(string tankId, int price)> lsit = [];
     /// <summary>Ticked, on any page.</summary>

@@ -6,7 +6,6 @@ public sealed class TankShopBuyPanel : TankBuyPanel
     const int Holes = 5;
 
     public static TankShopBuyPanel instance = null!;
-    public static TankShopBuyPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.TankShopBuyPanel;
     protected override string WeaponHint => "比较炮穴";

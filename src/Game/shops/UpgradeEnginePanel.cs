@@ -6,7 +6,6 @@ public sealed class UpgradeEnginePanel : CounterPanel
     const int MostModels = 5;
 
     public static UpgradeEnginePanel instance = null!;
-    public static UpgradeEnginePanel? GetInstance() => instance;
 
     /// <summary>The engine's own model, then those that it can become.</summary>
     public List<ItemData> upgradeList = [];

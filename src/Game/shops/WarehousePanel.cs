@@ -33,7 +33,6 @@ public sealed class WarehouseSavePanel : WarehousePanel
     const int Pages = 3;
 
     public static WarehouseSavePanel instance = null!;
-    public static WarehouseSavePanel? GetInstance() => instance;
 
     /// <summary>Ticked, on any page.</summary>
     public List<ItemInstance> selectedList = [];
@@ -96,7 +95,6 @@ public sealed class WarehouseSavePanel : WarehousePanel
 public sealed class WarehouseLoadPanel : WarehousePanel
 {
     public static WarehouseLoadPanel instance = null!;
-    public static WarehouseLoadPanel? GetInstance() => instance;
 
     protected override ItemDetailPanelOpenType? DetailType => ItemDetailPanelOpenType.WarehouseLoadPanel;
     protected override void AfterDetails() => ReOpen();

@@ -6,7 +6,6 @@ public sealed class YesNoPanel : AnswerPanel
     const float Right = 645;
 
     public static YesNoPanel instance = null!;
-    public static YesNoPanel? GetInstance() => instance;
 
     /// <param name="ypos">Of the lower edge, from the middle of the screen.</param>
     public void Open(List<ChoiceItem>? list, int cursorIndex, float ypos)

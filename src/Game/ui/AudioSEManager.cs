@@ -32,7 +32,6 @@ public sealed class AudioSEManager : Component
     public void OnBattleStart(bool isBoss) => PlaySE(isBoss ? battleSeBoss : battleSeEnemy);
     public void OnEnemyShow() => PlaySE(enemyShowAC);
     public void OnEnemyDead() => PlaySE(enemyDeadAC);
-    public void OnBattleEnd(bool isWin) => PlaySE(isWin ? battleWinAC : battleLoseAC);
     public void OnEscape() => PlaySE(escapeAC);
     public void OnFinishTask() => PlaySE(finishTaskAC);
     public void OnLevelUp() => PlaySE(levelupAC);

@@ -9,7 +9,6 @@ public sealed class ChoicePanel : AnswerPanel
     const float Top = 544;
 
     public static ChoicePanel instance = null!;
-    public static ChoicePanel? GetInstance() => instance;
 
     /// <summary>Set it after opening; it ends with the list.</summary>
     public Action<int>? onCursorChanged;

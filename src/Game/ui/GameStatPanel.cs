@@ -6,7 +6,6 @@ public sealed class GameStatPanel : BookPanel
     const int Statistics = 0, Bounties = 1;
 
     public static GameStatPanel instance = null!;
-    public static GameStatPanel? GetInstance() => instance;
 
     public List<(string first, string? second, string third)> lsit = [];
     public (List<(string first, string? second, string third)> page, int pageMax) pageRes = ([], 0);

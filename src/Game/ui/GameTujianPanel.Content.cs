@@ -71,7 +71,6 @@ public sealed partial class GameTujianPanel
 
     /// <summary>Empty when there are fewer drops.</summary>
     public string GetDropItemName(List<EnemyGetItem>? getItemList, int index) => StringUtil.GetNameById(getItemList?.ElementAtOrDefault(index)?.id);
-    public static int GetEnableIndex(int value) => value switch { >= 512 => 3, >= 256 => 2, <= -512 => 0, <= -256 => 1, _ => -100 };
 
     static void AddEnemyPage(Entity content)
     {

@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed partial class GameTujianPanel : BookPanel
 {
     public static GameTujianPanel instance = null!;
-    public static GameTujianPanel? GetInstance() => instance;
 
     public List<(string id, string name)> lsit = [];
     public (List<(string id, string name)> page, int pageMax, int total) pageRes = ([], 0, 0);

@@ -7,7 +7,6 @@ public sealed class JoystickSetPanel : Panel
     const float StepTime = 0.1f;
 
     public static JoystickSetPanel instance = null!;
-    public static JoystickSetPanel? GetInstance() => instance;
 
     /// <summary>The row, 0 to 5.</summary>
     public int cursorIndex;
@@ -25,7 +24,6 @@ public sealed class JoystickSetPanel : Panel
         RefreshCursor();
     }
 
-    public void ReOpen() => Open();
     public void Close() => Entity.Hide();
     public int GetValue(int i) => MyJoystickController.GetValue(i);
     public void ResetValue() => MyJoystickController.ResetValue();

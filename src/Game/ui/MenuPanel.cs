@@ -206,6 +206,4 @@ public sealed class MenuPanel : GridPanel
         }
         return panel;
     }
-
-    public void Test() => ItemUtil.AddItem("tc_0009");
 }

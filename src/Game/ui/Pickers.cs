@@ -71,7 +71,6 @@ public abstract class PickerPanel : GridPanel
 public sealed class StatPanel : PickerPanel
 {
     public static StatPanel instance = null!;
-    public static StatPanel? GetInstance() => instance;
 
     protected override int? MemberColumn => 0;
     protected override int? TankColumn => 1;
@@ -85,7 +84,6 @@ public sealed class StatPanel : PickerPanel
 public sealed class EquipPanel : PickerPanel
 {
     public static EquipPanel instance = null!;
-    public static EquipPanel? GetInstance() => instance;
 
     protected override int? MemberColumn => 0;
     protected override int? TankColumn => 1;
@@ -99,7 +97,6 @@ public sealed class EquipPanel : PickerPanel
 public sealed class BaoguoPanel : PickerPanel
 {
     public static BaoguoPanel instance = null!;
-    public static BaoguoPanel? GetInstance() => instance;
 
     protected override int? TankColumn => 1;
     protected override void OnClickLeft(int index) => HumanItemListPanel.instance.Open((ItemLsitOpenType)index, 0, 0);
@@ -112,7 +109,6 @@ public sealed class BaoguoPanel : PickerPanel
 public sealed class SkillPanel : PickerPanel
 {
     public static SkillPanel instance = null!;
-    public static SkillPanel? GetInstance() => instance;
 
     public SkillPanel() => mapSize = (1, 4);
 
@@ -127,7 +123,6 @@ public sealed class SkillPanel : PickerPanel
 public sealed class AmmoPanel : PickerPanel
 {
     public static AmmoPanel instance = null!;
-    public static AmmoPanel? GetInstance() => instance;
 
     public AmmoPanel() => mapSize = (1, 4);
 

@@ -6,7 +6,6 @@ public sealed class RenownPanel : Panel
     const int RowCount = 6;
 
     public static RenownPanel instance = null!;
-    public static RenownPanel? GetInstance() => instance;
 
     public BtnAnim pageleft = null!, pageright = null!;
     public int pageIndex, curPageMaxCount, pageMax;

@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class SelectNumPanel : Panel
 {
     public static SelectNumPanel instance = null!;
-    public static SelectNumPanel? GetInstance() => instance;
 
     /// <summary>The price of one.</summary>
     public int gold;

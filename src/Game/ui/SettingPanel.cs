@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class SettingPanel : GridPanel
 {
     public static SettingPanel instance = null!;
-    public static SettingPanel? GetInstance() => instance;
 
     public override void Open((int x, int y) startpos)
     {

@@ -59,10 +59,6 @@ public sealed class SystemGUI : Component
     }
 
     public void ShowVersion(int rowIndex) => Show(rowIndex, "v" + GameWindow.Version);
-    public void ShowGameTime(int v) => Show(v, $"GT：{(float)GameTime.Now}");
-    public void ShowRealTime(int v) => Show(v, $"RT：{(float)GameTime.Real}");
-    /// <summary>The chance of a legend enemy.</summary>
-    public void ShowLegend(int rowIndex) => Show(rowIndex, $"传说关注度：{SaveManager.GetSavePlayer()?.legendAttention ?? 0:0%}");
 
     void Show(int rowIndex, string text)
     {
@@ -82,7 +78,6 @@ public sealed class SupportPanel : Component
     const float Speed = 5;
 
     public static SupportPanel instance = null!;
-    public static SupportPanel? GetInstance() => instance;
 
     public Text text = null!;
 

@@ -7,7 +7,6 @@ namespace Vantor;
 public sealed class TalkPanel : Panel
 {
     public static TalkPanel instance = null!;
-    public static TalkPanel? GetInstance() => instance;
 
     public bool isAniming;
     public Text? textAniming;

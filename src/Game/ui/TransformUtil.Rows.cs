@@ -17,8 +17,6 @@ public static partial class TransformUtil
     public static Vector3 GetUICursorPos(Rect row) => row.Entity.LocalPosition with { X = -row.Width / 2 - 50 };
     public static float GetTextWidth(Text text) => text.PreferredWidth;
     public static int GetTextLineCount(Text text) => text.LineCount;
-    /// <summary>From the design height to the window's.</summary>
-    public static Vector3 GetFixScale() => new(GameWindow.Size.Height / 1120f);
     public static void SetActive(List<Entity>? list, bool v) { foreach (var entity in list ?? []) entity.On = v; }
 
     /// <summary>A row of the battle command menu: icon, name, and what is left of it.</summary>

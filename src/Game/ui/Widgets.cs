@@ -106,7 +106,6 @@ public sealed class SpriteHelper : Component
     public Sprite[] sprites = [];
 
     public void SetImage(int index) => Need<Image>().Sprite = sprites[index];
-    public void SetSpriteRenderer(int index) => Need<SpriteRenderer>().Sprite = sprites[index];
 }
 
 /// <summary>A bar with its number, for HP or SP.</summary>

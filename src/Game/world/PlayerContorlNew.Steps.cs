@@ -6,9 +6,6 @@ public sealed partial class PlayerContorlNew
     /// <summary>Areas that the leader stands in, the first one entered first. One may stand there twice.</summary>
     public readonly List<Entity> stayTriggerObj = [];
 
-    /// <summary>Those that are shown.</summary>
-    public List<Entity> GetStayTriggerObj() => stayTriggerObj.FindAll(area => area.Shown);
-
     protected override void ShapeEntered(Shape mine, Shape other) { if (!mine.Solid) stayTriggerObj.Add(other.Entity); }
     protected override void ShapeLeft(Shape mine, Shape other) { if (!mine.Solid) stayTriggerObj.Remove(other.Entity); }
 

@@ -12,7 +12,6 @@ public sealed class SavePanel : Panel
     };
 
     public static SavePanel instance = null!;
-    public static SavePanel? GetInstance() => instance;
 
     /// <summary>The slot under the cursor; -1 while the cursor is in the menu below.</summary>
     public int topMenuIndex = -1;

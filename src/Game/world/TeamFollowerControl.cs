@@ -182,12 +182,9 @@ public sealed class TeamFollowerControl : Component
     }
 
     public void OnPlayerMoveEnd() => currentSpriteIndex = 0;
-    public void Move(Vector3 direction) => targetPosition = Entity.Position + new Vector3(direction.X, direction.Y, 0) * gridSize;
 
     protected override void ShapeEntered(Shape mine, Shape other) => stayTriggerObj.Add(other.Entity);
     protected override void ShapeLeft(Shape mine, Shape other) => stayTriggerObj.Remove(other.Entity);
-    /// <summary>Those that are shown.</summary>
-    public List<Entity> GetStayTriggerObj() => stayTriggerObj.FindAll(area => area.Shown);
 
     /// <summary>The way onto the leader: a step to each one ahead.</summary>
     public List<MovementType> CalcTeamGatherMovements(int teamIndex)

@@ -91,6 +91,4 @@ public static partial class ActionUtil
         if (!string.IsNullOrEmpty(drop.dropToken)) item.dropToken = drop.dropToken;
         return item;
     }
-
-    public static void GrantGetItem(ItemInstance itemInstance, bool isInBattle) => ItemGrant.GrantToBagOrWarehouse(itemInstance);
 }

@@ -35,7 +35,6 @@ public static partial class ActionUtil
         effect.Destroy();
         onfinish?.Invoke();
     }
-    public static string GetActName(Entity go) => StringUtil.GetNameById(go.Name);
 
     /// <summary>For commands that nobody has aimed.</summary>
     /// <param name="targetDefault">Taken for one target, and as the middle of an area.</param>

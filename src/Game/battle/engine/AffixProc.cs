@@ -10,8 +10,6 @@ public sealed class AffixProcCfg
     public float failHealTargetPct;
     /// <summary>Chance against other affixes when a new item gets one.</summary>
     public float weight = 1;
-
-    public AffixProcCfg Clone() => (AffixProcCfg)MemberwiseClone();
 }
 
 /// <summary>Affixes that strike by chance. Downloaded content adds to them.</summary>

@@ -112,7 +112,6 @@ public static class BattleFriendlySnapshot
     }
 
     public static void AddItems(ItemInstance?[]? items) { foreach (var item in items ?? []) AddItem(item); }
-    public static void AddItems(List<ItemInstance?>? items) => items?.ForEach(AddItem);
     /// <summary>Each once.</summary>
     public static void AddItem(ItemInstance? item)
     {

@@ -226,7 +226,6 @@ public sealed partial class BattleManager
         if (animObjAtk != null) atker.PlaySE(audio);
         PlayOn(animObjAtk, atker, onFinishAction);
     }
-    public void PlayDefAnim(Entity? animObj, Battler defer, Action? onFinishAction) => PlayOn(animObj, defer, onFinishAction);
 
     static void PlayOn(Entity? template, Battler unit, Action? next)
     {

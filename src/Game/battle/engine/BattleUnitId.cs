@@ -89,5 +89,4 @@ public static class BattleUnitId
 
     public static void RegisterRemoteControlled(Battler? b) { if (b != null) _remoteBattlers.TryAdd(b, true); }
     public static bool IsRemoteControlled(Battler? b) => b != null && _remoteBattlers.TryGetValue(b, out _);
-    public static void ClearRemoteControlled() => _remoteBattlers.Clear();
 }

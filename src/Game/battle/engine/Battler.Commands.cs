@@ -52,7 +52,6 @@ public sealed partial class Battler
 
     // ---- Messages ----
     public string GetMsgAtk() => GetBattlerName() + " 攻击！";
-    public string GetMsgAtk(string? itemId) => $"{GetBattlerName()} 攻击！{StringUtil.GetNameById(itemId ?? "")} 发射！";
     public string GetMsgAtkWithText(string atkText) => $"{GetBattlerName()} {atkText}！";
 
     // ---- The last attack, which the menu offers again ----

@@ -68,7 +68,6 @@ public sealed partial class Battler
     /// <summary>A point by name; the group of all points when it is missing, none when the unit has no points.</summary>
     public Entity? FindFirePosOrNull(string str) => Entity.Find("firepos") is not { } group ? null : str == "" ? group : group.Find(str) ?? group;
     public Vector3 GetFirePos(string str) => FindFirePosOrNull(str)?.Position ?? Entity.Position + PlainMuzzle;
-    public Entity GetFirePosTrans(string str) => FindFirePosOrNull(str) ?? Entity;
 
     // ---- Short movements ----
     /// <summary>True when the unit can run no routine; the callback has then been called.</summary>

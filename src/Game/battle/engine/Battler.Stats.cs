@@ -23,7 +23,6 @@ public sealed partial class Battler
     public float GetHpRate() => GetBattleHp(out int max) / (float)max;
     /// <summary>The share of its HP that a member has lost since the battle began.</summary>
     public float GetHpLoseRateForThisBattle() => UsesActorBattleRules && actorStat!.hp < playerStartHp ? (playerStartHp - actorStat.hp) / (float)actorStat.GetHpMax() : 0;
-    public bool IsTankEmptySp() => UsesActorBattleRules && tankStat?.sp < 1;
 
     // What players in one battle tell each other: the SP of whoever drives, else the HP.
     public int GetExternalHp() => battlerTeam == BattlerTeam.Enemy && !UsesActorBattleRules ? enemyHp : tankStat?.sp ?? actorStat?.hp ?? 0;
@@ -155,8 +154,6 @@ public sealed partial class Battler
         return rate + BuffUtil.affix_jinzhun(this) + BuffUtil.shaqishoutao(this) + BuffUtil.hitDown(this);
     }
 
-    /// <summary>Some buffs are used up by the question: ask only for a hit.</summary>
-    public float GetBaojiRate() => GetBaojiRateCore(true);
     /// <param name="includePoying">Shadow shells (破影) count.</param>
     public float GetBaojiRateCore(bool includePoying)
     {

@@ -105,5 +105,4 @@ public sealed partial class TankStat
         (tank == null ? "?" : StringUtil.GetTankName(tank.id)) + (item == null ? "的底盘" : "的" + StringUtil.GetNameById(item.id));
     public static void LogPartBroken(TankEquipHideSp part, int overDamage) =>
         Log.Info($"[部件破防] {PartDisplayName(part.tankStat, part.itemInstance)} 被 {overDamage} 点伤害打穿（门槛 {BattleTuning.PartBreakMinDamage:0.##}）→ 本场失效，战斗结束恢复");
-    public static int GetPreHitTehp(TankEquipHideSp? part) => Math.Max(part?.preHitTehp ?? -1, -1);
 }

@@ -4,7 +4,6 @@ namespace Vantor;
 public sealed class BattleCanvasManager : Component
 {
     public static BattleCanvasManager instance = null!;
-    public static BattleCanvasManager? GetInstance() => instance;
 
     public Entity battleTargetName = null!;
     public MyJoystickController joystickController = null!;

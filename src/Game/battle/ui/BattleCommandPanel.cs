@@ -9,7 +9,6 @@ public sealed class BattleCommandPanel : BattlePanel
     static readonly Color Unusable = new(0.55f, 0.55f, 0.55f);
 
     public static BattleCommandPanel instance = null!;
-    public static BattleCommandPanel? GetInstance() => instance;
 
     public BattleCommandPanelType openType;
     public BtnAnim pageleft = null!, pageright = null!;

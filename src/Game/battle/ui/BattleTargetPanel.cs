@@ -6,7 +6,6 @@ public sealed class BattleTargetPanel : BattlePanel
     const float RunSeconds = 0.05f;
 
     public static BattleTargetPanel instance = null!;
-    public static BattleTargetPanel? GetInstance() => instance;
 
     public int cursorIndex;
     public List<Battler> list = [];

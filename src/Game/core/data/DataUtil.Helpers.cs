@@ -60,9 +60,6 @@ public static partial class DataUtil
         return shuffled;
     }
 
-    /// <summary>32 hexadecimal digits.</summary>
-    public static string GetUUID() => Guid.NewGuid().ToString("N");
-
     public static string RemoveHtmlTags(string input) => HtmlTag.Replace(input, "");
 
     [GeneratedRegex("<.*?>")]

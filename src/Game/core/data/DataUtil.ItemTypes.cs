@@ -36,7 +36,4 @@ public static partial class DataUtil
         attackProperty is >= AttackProperty.Fire and <= AttackProperty.Laser ? (DamageType)attackProperty : DamageType.Normal;
     public static AttackProperty GetAttackTypeByDamageType(DamageType type) =>
         type is >= DamageType.Fire and <= DamageType.Laser ? (AttackProperty)type : AttackProperty.Normal;
-
-    /// <summary>Ids of all items of that type, in the order of the table.</summary>
-    public static List<string> GetAllItemByType(ItemType type) => [.. itemDataDic.Where(item => item.Value.itemType == type).Select(item => item.Key)];
 }

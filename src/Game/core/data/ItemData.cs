@@ -54,7 +54,6 @@ public sealed class ItemData : Component
     public int GetBuyGold(float consumeRate) => MathUtil.GetInt(DocumentShopRules.BuyPrice(id, gold) * consumeRate);
     public int GetSellGold() => (int)(gold * 0.4);
     public bool IsPropMeet(ActorProfession prof) => canEquipProp != null && (canEquipProp.Contains(ActorProfession.All) || canEquipProp.Contains(prof));
-    public int GetAttackTimes(ItemInstance? itemInstance) => GetAttackTimes(itemInstance, out _);
     /// <param name="doubled">The double-shot affix has struck.</param>
     public int GetAttackTimes(ItemInstance? itemInstance, out bool doubled)
     {

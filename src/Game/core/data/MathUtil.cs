@@ -11,7 +11,6 @@ public static class MathUtil
 
     /// <summary>Each axis to one decimal.</summary>
     public static Vector3 FormatPos(Vector3 position) => new(OneDecimal(position.X), OneDecimal(position.Y), OneDecimal(position.Z));
-    public static Vector2 FormatPos2(Vector3 position) => new(OneDecimal(position.X), OneDecimal(position.Y));
     static float OneDecimal(float value) => (float)Math.Round((double)value, 1);
 
     /// <summary>One cell in that direction.</summary>

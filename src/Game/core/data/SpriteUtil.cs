@@ -4,7 +4,7 @@ namespace Vantor;
 public static class SpriteUtil
 {
     // Each id is looked up once a run, also when nothing was found.
-    public static readonly Dictionary<string, Sprite?> headSpriteDic = [], shuxingDic = [], tankequipDic = [], skillIconDic = [], battleIconDic = [], battleWeaponDic = [];
+    public static readonly Dictionary<string, Sprite?> headSpriteDic = [], shuxingDic = [], tankequipDic = [], skillIconDic = [], battleIconDic = [];
 
     /// <summary>In the skin that the member wears.</summary>
     public static Sprite? GetHeadSprite(string? id) =>
@@ -17,7 +17,6 @@ public static class SpriteUtil
     public static Sprite? GetTankEquipIcon(ItemType itemType) => Icon(tankequipDic, "tankequip", itemType - ItemType.TankMain + 1, 1, 5);
     public static Sprite? GetSkillIcon(SkillType skillType) => Icon(skillIconDic, "skillicon", (int)skillType + 1, 1, 6);
     public static Sprite? GetBattleIcon(string? id) => Load(battleIconDic, "Image/UI", id);
-    public static Sprite? GetBattleWeapon(string? id) => Load(battleWeaponDic, "Image/BattleWeapon", id);
 
     static Sprite? Icon(Dictionary<string, Sprite?> known, string name, int number, int first, int last) =>
         Load(known, "Image/UI", number >= first && number <= last ? name + number : "");

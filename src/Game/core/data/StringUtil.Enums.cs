@@ -35,8 +35,6 @@ public static partial class StringUtil
     /// <summary>Of the weapon holes 0 to 4.</summary>
     public static string GetHoleTitle(int index) => TextOf(Holes, index, "未知");
     public static string GetEnemyBattlerType(BattlerType battlerType) => TextOf(Kinds, (int)battlerType);
-    public static string GetGameDifficulty(int gameDifficulty) => TextOf(["简单", "普通", "困难", "地狱"], gameDifficulty, "未知");
-    public static string GetGameSpeed(int gameSpeed) => TextOf(["普通", "快速", "高速"], gameSpeed, "未知");
     public static string GetGameVolume(int gameVolume) => TextOf(["静音", "中等", "最大"], gameVolume, "未知");
 
     public static string GetAttackRange(AttackRange attackRange, int attackTimes)
@@ -91,8 +89,6 @@ public static partial class StringUtil
     /// <summary>Who may equip an item.</summary>
     public static string GetCanEquipProp(List<ActorProfession>? canEquipProp) =>
         canEquipProp == null ? "" : canEquipProp.Contains(ActorProfession.All) ? "无限制" : string.Join(",", canEquipProp.Select(GetPropName));
-    public static string GetMoneyName() => "金币";
-    public static string GetMoneyDescription() => "金币用途非常广泛";
     public static string? GetEngineLoadAffixDescription(string affixId) =>
         TankConfig.GetEngineLoadAffixRace(affixId) is { } race ? GetTankRaceName(race) + $"积载量提升{TankConfig.EngineLoadRatePerStar * 100:0.#}%×星数" : null;
 }

@@ -39,10 +39,4 @@ public static partial class StringUtil
     public static string GetTaskSimpleText(string text, int maxLength) => text.Length < maxLength ? text : text[..maxLength] + "...";
     /// <summary>"A" to "Z", for enemies of one kind.</summary>
     public static string GetSortName(int tempindex) => tempindex is >= 0 and < 26 ? ((char)('A' + tempindex)).ToString() : "";
-    public static string GetRandomOne(string[] ids) => ids[Dice.Range(0, ids.Length)];
-
-    /// <summary>Width of the name in the font of that element.</summary>
-    public static float GetTextWidth(Text text, string name) => Text.WidthOf(name, text.FontSize);
-    /// <summary>Height of a text block with so many signs a line.</summary>
-    public static float GetHeight(string str, float width, int widthHasFontNum) => width / widthHasFontNum * (str.Length / widthHasFontNum + 2);
 }

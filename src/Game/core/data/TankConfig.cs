@@ -48,8 +48,6 @@ public sealed class TankConfig : Component
     /// <summary>Portrait.</summary>
     public Sprite? lookChu;
 
-    public Sprite? GetLookColor() => Get<SpriteRenderer>()?.Sprite;
-
     /// <summary>The kind of chassis on which an engine with this affix carries more.</summary>
     public static TankRace? GetEngineLoadAffixRace(string? affixId) => affixId switch
     {

@@ -131,7 +131,6 @@ public sealed partial class TankStat
 
     public List<ItemInstance> GetItemByTypes(ItemType[] itemTypes) => items.FindAll(item => itemTypes.Contains(item.itemType));
     public (List<ItemInstance> page, int pageMax) GetItemByTypesByPage(int pageNum, int pageCount, ItemType[] itemTypes) => GetItemByTypes(itemTypes).Page(pageNum, pageCount);
-    public (List<ItemInstance> page, int pageMax) GetAmmoByPage(int pageNum, int pageCount) => ammos.Page(pageNum, pageCount);
     public int GetTankAmmoHaveCount(string id) => ammos.Where(ammo => ammo.id == id).Sum(ammo => ammo.num);
     public int GetAmmoHaveNum() => ammos.Sum(ammo => ammo.num);
     /// <summary>The first weapon in good condition and its hole; (none, -1) without one.</summary>

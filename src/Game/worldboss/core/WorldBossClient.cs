@@ -70,10 +70,8 @@ public sealed class WorldBossClient : IDisposable
     public async Task<WbPersonal> Personal(long activityId) => Clocked(await Call<WbPersonal>(71, new { activityId }), answer => answer.serverTime);
     public Task<WbRank> Rank(long activityId, int page) => Call<WbRank>(72, new { activityId, pageNo = Math.Max(1, page), pageSize = RankPage });
     public Task<WbHistory> History(int page) => Call<WbHistory>(73, new { pageNo = Math.Max(1, page), pageSize = HistoryPage });
-    public Task<WbDetail> Detail(long activityId) => Call<WbDetail>(74, new { activityId });
     public Task<WbPunishment> Punishment() => Call<WbPunishment>(81);
     public Task<WbMarkers> Markers() => Call<WbMarkers>(82);
-    public Task<WbMarkers> Mark(int markerType, string targetId, int x, int y) => Call<WbMarkers>(82, new { markerType, targetId, x, y });
     public async Task<WbCooldown> Cooldown() => Clocked(await Call<WbCooldown>(83), answer => answer.serverTime);
     public Task<WbRules> Rules() => Call<WbRules>(84);
 
