@@ -1,4 +1,3 @@
-using System.Buffers;
 using static Vantor.GroundColors;
 
 namespace Vantor;
@@ -15,7 +14,7 @@ sealed class GroundArea : IDisposable
     public const int Reach = 4;
 
     readonly Terrain?[] _cells;
-    readonly List<Action> _returns = [];
+    readonly GroundValues _values = GroundValues.Borrow();
     GroundBox _box = GroundBox.All;
     readonly Terrain? _foundation;
     readonly float[] _uneven;
@@ -35,24 +34,18 @@ sealed class GroundArea : IDisposable
         _foundation = cells.Where(cell => cell?.Lies is Lies.Below).MinBy(cell => cell!.Order);
         Left = left * CellPixels - Rim;
         Top = -(bottom + GroundPainter.Cells) * CellPixels - Rim;
-        Colors = Take<uint>();
-        _uneven = Spots((13, 1, 0.34f), (5, 2, 0.22f));
+        Colors = _values.Keep(Take<uint>());
+        _uneven = _values.Keep(Spots((13, 1, 0.34f), (5, 2, 0.22f)));
         for (int i = 0; i < Pixels; i++) _uneven[i] -= 0.28f;
     }
 
-    /// <summary>
-    /// An empty value for each pixel (the array itself may be longer). They go from block to block: a fast drive would else
-    /// throw away hundreds of megabytes a minute.
-    /// </summary>
-    public T[] Take<T>()
-    {
-        var values = ArrayPool<T>.Shared.Rent(Pixels);
-        values.AsSpan(0, Pixels).Clear();
-        _returns.Add(() => ArrayPool<T>.Shared.Return(values));
-        return values;
-    }
+    /// <summary>An empty value for each pixel, until the layer is painted.</summary>
+    public T[] Take<T>() => _values.Take<T>();
 
-    public void Dispose() => _returns.ForEach(give => give());
+    /// <summary>The next layer may have what this one took.</summary>
+    public void EndLayer() => _values.TakeBack();
+
+    public void Dispose() => _values.Return();
 
     /// <summary>Where the wind has laid sand, from 0 to 1: the same for all terrains, so drifts run over their borders.</summary>
     public float[] Drifts => _drifts ??= Everywhere(() => Cloud(30, 5, 1.8));
@@ -63,7 +56,7 @@ sealed class GroundArea : IDisposable
     {
         var box = _box;
         _box = GroundBox.All;
-        float[] result = chance();
+        float[] result = _values.Keep(chance());
         _box = box;
         return result;
     }

@@ -20,7 +20,10 @@ public static class GroundPainter
 
         using var area = new GroundArea(cells, left, bottom);
         foreach (var kind in cells.OfType<Terrain>().Distinct().OrderBy(kind => kind.Order).ToArray())
+        {
             if (area.LayerOf(kind) is { Box.IsEmpty: false } layer) kind.Paint(area, layer);
+            area.EndLayer();
+        }
 
         var result = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels);
         for (int row = 0; row < Side; row++)
