@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Vantor;
 
 /// <summary>
@@ -8,16 +6,13 @@ namespace Vantor;
 /// </summary>
 sealed class GroundValues
 {
-    static readonly WeakReference<ConcurrentBag<GroundValues>> _unused = new([]);
+    static readonly WeakReference<Stack<GroundValues>> _unused = new([]);
 
     readonly List<Array> _free = [], _taken = [], _kept = [];
 
-    public static GroundValues Borrow() => Unused().TryTake(out var values) ? values : new();
-
-    static ConcurrentBag<GroundValues> Unused()
+    public static GroundValues Borrow()
     {
-        if (!_unused.TryGetTarget(out var bag)) _unused.SetTarget(bag = []);
-        return bag;
+        lock (_unused) return _unused.TryGetTarget(out var all) && all.TryPop(out var values) ? values : new();
     }
 
     public T[] Take<T>()
@@ -50,7 +45,11 @@ sealed class GroundValues
     {
         Free(_taken);
         Free(_kept);
-        Unused().Add(this);
+        lock (_unused)
+        {
+            if (!_unused.TryGetTarget(out var all)) _unused.SetTarget(all = []);
+            all.Push(this);
+        }
     }
 
     void Free(List<Array> arrays)
