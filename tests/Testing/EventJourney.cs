@@ -137,7 +137,8 @@ public static class EventJourney
     /// <summary>The cross on the map.</summary>
     public static void DigForTheTreasure()
     {
-        if (!Journey.IsFair) Save.items.Add(new("chanzi", 1, false, 0, 0));
+        if (!Journey.IsFair) Save.items.Add(new(WorldBossTreasure.Shovel, 1, false, 0, 0));
+        else WholeGame.BringAShovel();
         WholeGame.GoTo(0, World);
         Player.WalkTo(90.5f, 15.5f);
         TestGame.Tap(Key.A);

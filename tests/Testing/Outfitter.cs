@@ -55,6 +55,16 @@ public static class Outfitter
         Neutralize();
     }
 
+    /// <summary>A single thing, at the counter of this map.</summary>
+    public static void Buy(string ware, string seller = "人类用品店")
+    {
+        Player.Ask(seller, Wares);
+        var shop = HumanShopBuyPanel.instance;
+        TestGame.Until(() => shop.HasFocus);
+        BuyUpTo(1, shop, ware, 0);
+        Leave();
+    }
+
     /// <summary>The best of that kind, for what the clothes have left.</summary>
     static void Stock(BuyPanel shop, ItemType type, int left)
     {

@@ -19,6 +19,14 @@ public static partial class WholeGame
         ArmAgainstEveryShield();
     });
 
+    /// <summary>The cross asks for one, and not everybody has found any.</summary>
+    public static void BringAShovel()
+    {
+        if (Save.GetHumanItemsHaveCount(WorldBossTreasure.Shovel) > 0) return;
+        GoTo(0, 砂原.PeopleShop!);
+        Outfitter.Buy(WorldBossTreasure.Shovel);
+    }
+
     /// <summary>The hub has it; the gold comes by mail.</summary>
     static void ClaimTheFirstPrize()
     {
