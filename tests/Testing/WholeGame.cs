@@ -411,9 +411,18 @@ public static partial class WholeGame
         // It guards the best gun that there is so far.
         Player.Tell("Enemy_0353");
         Player.Use("保安");
-        Player.LetBoard(1, Save.GetTankStatById("tank_jipu")!);
-        Player.TakeLift(0);
-        Rest(1, 苇泊);
+        for (int tries = 0; ; tries++)
+        {
+            if (tries > 8) throw new InvalidOperationException("nobody ever drives the jeep home");
+            int driver = Save.GetTeamOrderList().FindIndex(member => member.id == "main2" && member.hp > 0);
+            if (driver > 0) Player.LetBoard(driver, Save.GetTankStatById("tank_jipu")!);
+            if (Player.Map == "回收工厂2F") Player.TakeLift(0);
+            Rest(1, 苇泊);
+            if (Save.actors.Exists(member => member.tankId == "tank_jipu")) break;
+            // The mechanic fell on the way up.
+            GoTo(1, "回收工厂1F");
+            Player.TakeLift(1);
+        }
         Shop(1, 苇泊);
     }
 
