@@ -154,6 +154,7 @@ static class Whole
         known[stage] = $"| {Stages[stage].Name}{(_isMadeUp && stage == _first ? " *" : "")} | {result}";
         string rows = string.Concat(known.OfType<string>().Select(row => row + "\n"));
         string rest = known.Contains(null) ? $"\nNot yet played to the end: {string.Join("; ", Stages.Where((_, i) => known[i] == null).Select(other => other.Name))}.\n" : "";
+        string others = string.Concat(old.SkipWhile(line => !line.StartsWith("## ", StringComparison.Ordinal)).Select(line => "\n" + line));
         File.WriteAllText(file, $"""
             # One hunter, one save
 
@@ -167,7 +168,7 @@ static class Whole
 
             | stage | minutes | battles | lost | level | gold |
             |---|---|---|---|---|---|
-            {rows}{rest}
+            {rows}{rest}{others}
             """);
     }
 
