@@ -214,7 +214,10 @@ public sealed class RandomTrades
     static void Pass(double seconds)
     {
         for (var clock = Stopwatch.StartNew(); clock.ElapsedMilliseconds < 10; Thread.Sleep(1)) Host.Step(.001);
-        if (seconds > 0) Host.Step(seconds);
+        if (seconds == 0) return;
+        // On a busy computer each jump would cost the game the answer that is just under way.
+        for (var clock = Stopwatch.StartNew(); NetManager.Instance?.Client.PendingTicket > 0 && clock.ElapsedMilliseconds < 500; Thread.Sleep(1)) Host.Step(.001);
+        Host.Step(seconds);
     }
 
     static bool Waiting => CloudSaveManager.LocalHasUnsyncedChanges

@@ -10,7 +10,7 @@ namespace Vantor.Testing;
 public static partial class TeamGame
 {
     public const string Host = "host", Guest = "guest";
-    const int Name = 11, Team = 26, Invite = 330, Accept = 331;
+    const int Name = 11, Team = 26, Invite = 330, Accept = 331, TeamNews = 9503;
     const string Again = "again", Error = "ERROR ";
     static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
     /// <summary>As on a slow computer, so that more battles are played in the same time.</summary>
@@ -150,6 +150,8 @@ public static partial class TeamGame
             if (GameManager.instance.BattleSceneBusy()) Finish();
             return 0;
         }
+        // Whoever has a name can be invited at once.
+        NetManager.Instance!.Client.OnServerPush += push => { if (push.op == TeamNews) _team = push.Body<TeamPushMsg>()!.teamId; };
         TestServer.Ask(Name, new SetDisplayNameReq { name = role });
         if (plan.Luggage == Skins) WearSkin();
         Join(role);
@@ -230,7 +232,7 @@ public static partial class TeamGame
     const string Doctor = "砂原文博";
     const double LongestRound = 200, LongestWay = 40;
     const int LongestPause = 4, LookAround = 600, LastFrames = 100;
-    static long _room;
+    static long _room, _team;
     static int _line;
     static (long Room, int Turn) _round;
     static double _roundSince;
@@ -269,7 +271,7 @@ public static partial class TeamGame
     static void Join(string role)
     {
         if (role == Host) Wait(() => TestServer.Ask(Invite, new NetRawReq { data = """{"targetName":"guest"}""" }).code == 0);
-        else Wait(() => TestServer.Ask(Accept, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code == 0);
+        else Wait(() => _team > 0 && TestServer.Ask(Accept, new NetRawReq { data = $$"""{"teamId":{{_team}},"accept":true}""" }).code == 0);
         Wait(AreTogether);
         // They would stand on the same cell.
         if (role == Host) Player.WalkTo(Player.Cell.X + 2, Player.Cell.Y);

@@ -56,8 +56,8 @@ public sealed class RoomTests : IDisposable
         TestServer.Ask(mate, 12, new { locId = GameManager.instance.activeGameSceneId, x = cell.X, y = cell.Y });
         TestServer.Ask(11, new SetDisplayNameReq { name = "a" });
         mate.Send(330, new { data = """{"targetName":"a"}""" });
-        while (TestServer.Read(mate) is var answer && answer.Op != 330) { }
-        Assert.Equal(0, TestServer.Ask(331, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code);
+        TestServer.Next(mate, 330);
+        Assert.Equal(0, TestServer.Ask(331, new NetRawReq { data = $$"""{"teamId":{{TestServer.Tell(mate, 26)["teamId"]}},"accept":true}""" }).code);
         return mate;
     }
 

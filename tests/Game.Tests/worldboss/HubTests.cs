@@ -75,7 +75,7 @@ public sealed class HubTests : EventTests
         EventJourney.Investigate(leader);
         TestServer.Ask(11, new SetDisplayNameReq { name = "a" });
         TestServer.Tell(leader, 330, new { data = """{"targetName":"a"}""" });
-        Assert.Equal(0, TestServer.Ask(331, new NetRawReq { data = """{"teamId":1,"accept":true}""" }).code);
+        Assert.Equal(0, TestServer.Ask(331, new NetRawReq { data = $$"""{"teamId":{{TestServer.Tell(leader, 26)["teamId"]}},"accept":true}""" }).code);
         string Call() => TestServer.Tell(leader, 76, new { activityId = 1, memberIds = new[] { NetSession.AccountId } })["sessionId"];
         Call();
         string last = Call();
