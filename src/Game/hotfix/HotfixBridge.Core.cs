@@ -35,8 +35,9 @@ public static partial class HotfixBridge
             CanvasManager.instance.StartRoutine(TipLater(text));
             return;
         }
-        var box = AsidePanel.GetInstance();
-        box?.Open(text, () => { }, box.Close, true);
+        if (AsidePanel.GetInstance() is not { } box) return;
+        box.Open(text, () => { }, box.Close, true);
+        box.isNotice = true;
     }
     static IEnumerable<Wait> TipLater(string text)
     {

@@ -20,6 +20,8 @@ public sealed partial class AsidePanel : Panel
     /// <summary>Runs once, when the text stands there.</summary>
     public Action? onFinishAnim;
     public bool needtip;
+    /// <summary>The text has come unasked, perhaps over an open panel. Until it is read, that one hears no clicks.</summary>
+    public bool isNotice;
 
     /// <summary>Counts the openings: what an earlier one left behind does nothing more.</summary>
     int _opening;
@@ -82,7 +84,7 @@ public sealed partial class AsidePanel : Panel
     {
         StopRoutines();
         _opening++;
-        (isAniming, _toldEndOfText, textAniming, contetnAniming) = (false, false, null, null);
+        (isAniming, _toldEndOfText, isNotice, textAniming, contetnAniming) = (false, false, false, null, null);
         RestoreTypography();
     }
 
@@ -121,7 +123,7 @@ public sealed partial class AsidePanel : Panel
 
     public void EnableTip(bool v) => Entity.Need("Main/Tip").On = v && needtip;
 
-    protected override void FrameTick() { if (Pad.aBtn.IsClick() || Pad.bBtn.IsClick()) PressEnter(); }
+    protected override void FrameTick() { if (Pad.aBtn.IsClickForAll() || Pad.bBtn.IsClickForAll()) PressEnter(); }
 
     public void PressEnter()
     {

@@ -111,7 +111,9 @@ public sealed class ButtonExtension : Component, IPointer
     public bool Dead() => !this.Exists();
 
     public bool IsPressing() => !Dead() && HasInputFocus() && (isPressing || IsKeyPressing());
-    public bool IsClick() => !Dead() && HasInputFocus() && _usedUpIn != GameTime.Frame && (isClick || _clickedForIn == GameTime.Frame || IsKeyClick());
+    public bool IsClick() => AsidePanel.GetInstance() is not { Entity.Shown: true, isNotice: true } && IsClickForAll();
+    /// <summary>Also while a notice stands over everything. Only that one asks so.</summary>
+    public bool IsClickForAll() => !Dead() && HasInputFocus() && _usedUpIn != GameTime.Frame && (isClick || _clickedForIn == GameTime.Frame || IsKeyClick());
 
     /// <summary>In an arena match a click is there for one reader, in its own frame or the next.</summary>
     public bool IsBattleClick()

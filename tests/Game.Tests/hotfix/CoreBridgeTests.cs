@@ -20,6 +20,18 @@ public sealed class CoreBridgeTests
     }
 
     [Fact]
+    public void An_open_menu_stays_as_it_is_while_a_notice_is_read()
+    {
+        using var game = TestGame.World();
+        MenuPanel.instance.Open((0, 3));
+        HotfixBridge.ShowTip("外面有人找你。");
+        TestGame.Taps(Key.Down, Key.A, Key.A);
+        Assert.Equal((false, (0, 3), true), (AsidePanel.instance.Entity.Shown, MenuPanel.instance.cursorPos, MenuPanel.instance.HasFocus));
+        TestGame.Tap(Key.Down);
+        Assert.Equal((0, 2), MenuPanel.instance.cursorPos);
+    }
+
+    [Fact]
     public void The_party_s_tanks_are_told_with_all_that_can_be_hit()
     {
         using var game = TestGame.Rich();
