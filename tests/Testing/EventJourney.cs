@@ -81,10 +81,11 @@ public static class EventJourney
         ReadUntil(() => true);
     }
 
+    /// <summary>South of where his remnant strolls: it may stand on any nearer cell.</summary>
     static void GoToTheMarsh()
     {
         WholeGame.GoTo(1, World);
-        Player.WalkTo(83.5f, 29.5f);
+        Player.WalkTo(83.5f, 27.5f);
     }
 
     /// <summary>What he has left behind somewhere. Who loses comes again, after a rest.</summary>
@@ -94,9 +95,13 @@ public static class EventJourney
         {
             Assert.True(tries < 8, $"{remnant} is never beaten");
             goThere();
-            int battles = Player.Battles;
-            Tell(remnant);
-            ReadUntil(() => Story.Step == next || Player.Battles > battles);
+            // It strolls on while he comes.
+            for (int battles = Player.Battles, talks = 0; Player.Battles == battles; talks++)
+            {
+                Assert.True(talks < 20, $"{remnant} never listens");
+                if (Corner(Player.Find(remnant))) TestGame.Tap(Key.A, frames: 20);
+                ReadUntil(() => true);
+            }
             // The server tells a moment later whether he has won.
             ReadUntil(() => !Story.HasOpenFight);
         }

@@ -33,7 +33,8 @@ public class Fighter(Random choice, Action? step = null)
 
     void Act(BattleManager battle, BattleMsgPanel message)
     {
-        if (message.NeedTipNow && !message.IsAnimatingNow) { message.PressEnter(); return; }
+        // In a frame, as by a key: what asks the server then goes on in frames, and not beside them.
+        if (message.NeedTipNow && !message.IsAnimatingNow) { Host.Post(message.PressEnter); return; }
         if (BattleMenuPanel.instance is not { battler: { } unit } menu || !menu.HasFocus || !menu.Entity.Shown) return;
         menu.activeUI = null;
         // Who has nothing to shoot with gets off; others change places now and then.
@@ -44,8 +45,11 @@ public class Fighter(Random choice, Action? step = null)
             var targets = battle.GetCommandTargetChoices(unit, command.originRange);
             command.targets = targets.Count == 0 ? [] : command.originRange is AttackRange.AllEnemy or AttackRange.AllFriend ? targets : [targets[choice.Next(targets.Count)]];
         }
-        battle.OnNewBattleCommand(unit, command);
-        menu.OnCommandGetTarget(command, command.targets?.FirstOrDefault());
+        Host.Post(() =>
+        {
+            battle.OnNewBattleCommand(unit, command);
+            menu.OnCommandGetTarget(command, command.targets?.FirstOrDefault());
+        });
     }
 
     protected virtual bool ChangesPlace() => choice.Next(50) == 0;

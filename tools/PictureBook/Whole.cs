@@ -183,8 +183,9 @@ static class Whole
         DataUtil.InitData();
         File.Copy(SaveOf(stage), SaveManager.GetSaveFile(0), overwrite: true);
         SaveManager.Load(0);
-        // A new server numbers its mails from one again.
+        // A new server numbers its mails from one again, and the clock from which the story's things have their number starts anew.
         var flags = SaveManager.GetSavePlayer()!.eventDic;
+        flags.Remove("wb_prelude_bag_revision");
         foreach (string read in flags.Keys.Where(flag => flag.StartsWith("mail_claimed_", StringComparison.Ordinal)).ToArray()) flags.Remove(read);
     }
 }
