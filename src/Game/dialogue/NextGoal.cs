@@ -20,8 +20,8 @@ public static class NextGoal
         // The last bounties live beyond the tower, which becomes the bridge to them.
         new(() => HasFlag("guanglouhuihuai") || !IsBeaten("Wanted_0010"), "霜野北边有栋亮楼。\n门口有个孩子等她爸。\n……你也早点回来。", "霜野北边那栋楼，\n倒了就是桥。\n那坑我填不了，别找我。", "剩下的悬赏都在对岸。\n霜野北边那栋楼倒了，\n才有路。去问门口的孩子。", "霜野北边，那栋亮楼。"),
     ];
-    /// <summary>{0} is the bounty's name.</summary>
-    static readonly string[] NextBounty = ["{0}还在外头晃！\n车开来，\n我先看一眼。", "{0}还没放倒。\n放倒了，\n我少挖几个坑。", "{0}，在逃。\n在哪儿，怎么打，\n下头都写着。", "下一个，{0}。"];
+    /// <summary>{0} is the bounty's name, {1} where it is, as its notice begins.</summary>
+    static readonly string[] NextBounty = ["{0}还在外头晃！\n车开来，\n我先看一眼。", "{0}还没放倒。\n放倒了，\n我少挖几个坑。", "{0}，在逃。\n在哪儿，怎么打，\n下头都写着。", "下一个，{0}。{1}。"];
 
     static readonly string[] NobodyLeft = ["都放倒了还在外头晃！\n饭热了三回。\n……坐下。", "一个都不剩？\n坑我先留着。\n万一呢。", "在逃的，零名。\n协会大厅的周目员找你。\n两只袖子不一样的那个。", "都放倒了。回家吃饭。"];
 
@@ -36,7 +36,7 @@ public static class NextGoal
 
     public static string In(Voice voice) =>
         Next is { } next ? next.Said[(int)voice]
-        : Bounty is { } bounty ? string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty))
+        : Bounty is { } bounty ? string.Format(NextBounty[(int)voice], StringUtil.GetNameById(bounty), DataUtil.wantedConfigDic[bounty].description.Split('，', '。', '\n')[0])
         : AfterTheLastBounty(voice);
 
     public static string AfterTheLastBounty(Voice voice) => NobodyLeft[(int)voice];

@@ -4,6 +4,8 @@ namespace Vantor;
 public sealed class TaskPanel : QuestListPanel
 {
     const int Rows = 4;
+    /// <summary>So begin its quests' ids.</summary>
+    const string MainStory = "MQ";
 
     public static TaskPanel instance = null!;
 
@@ -12,7 +14,7 @@ public sealed class TaskPanel : QuestListPanel
     public Entity eventBadge = null!;
     /// <summary>Said when no quest is there.</summary>
     public Entity nothing = null!;
-    /// <summary>What the hero means to do, said while no quest is open.</summary>
+    /// <summary>What the hero means to do, said while no quest of the main story is open. Errands for others lead nowhere.</summary>
     public Text advice = null!;
     /// <summary>The tab of the event is shown.</summary>
     public bool eventPage;
@@ -47,7 +49,7 @@ public sealed class TaskPanel : QuestListPanel
         pageIndex = Math.Clamp(pageIndex, 0, pageMax - 1);
         list = quests.Page(pageIndex, Rows).page;
         nothing.On = list.Count == 0;
-        advice.Content = !eventPage && quests.TrueForAll(quest => quest.taskStat != TaskStat.Normal) ? NextGoal.In(NextGoal.Voice.Hero) : "";
+        advice.Content = !eventPage && !quests.Exists(quest => quest.taskStat == TaskStat.Normal && quest.id.StartsWith(MainStory, StringComparison.Ordinal)) ? NextGoal.In(NextGoal.Voice.Hero) : "";
         ShowPage(list, ShowQuest);
     }
 
@@ -103,9 +105,9 @@ public sealed class TaskPanel : QuestListPanel
         var guide = panel.Need<TaskPanel>();
         guide.nothing = Ui.Box(main, "Nothing", "T", 0, -380, 900, 70);
         Ui.Write(guide.nothing, "还没有人托你办事。", TextSize.Row, align: Align.Center, color: Palette.Stone4);
-        guide.advice = Ui.Write(Ui.Box(main, "Advice", "BL", 40, 34, 340, 52), size: TextSize.Small, color: Palette.Rust6);
-        (guide.pageleft, guide.pageright) = Ui.Page(main, "B", 0, 34);
-        Ui.Hints(main, "BR", -40, 40, "R 切换");
+        guide.advice = Ui.Write(Ui.Box(main, "Advice", "BL", 40, 84, 940, 44), size: TextSize.Small, color: Palette.Rust6);
+        (guide.pageleft, guide.pageright) = Ui.Page(main, "B", 0, 22);
+        Ui.Hints(main, "BR", -40, 28, "R 切换");
         (guide.adventureTab, guide.eventTab) = (Tab(main, "冒险", 670), Tab(main, "事件", 830));
         guide.eventBadge = Ui.Box(guide.eventTab.Entity, "EventReminder", "TR", -8, -8, 12, 12);
         guide.eventBadge.Add<Image>().Tint = new(1, 0, 0);

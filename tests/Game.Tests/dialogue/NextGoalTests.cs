@@ -26,6 +26,7 @@ public sealed class NextGoalTests
         save.tasks.RemoveAll(quest => quest.id == TaskID.MQ004);
         save.UpdateEventStat("nvzhanshiruduidajia", 1);
         Ask();
+        Assert.Equal("下一个，沙怪。趴在砂原西南的干湖里。", NextGoal.In(NextGoal.Voice.Hero));
         save.wantedRecords = [.. DataUtil.wantedConfigDic.Keys.Select(id => new WantedRecord { wantedId = id })];
         Ask();
         Assert.Equal(["蓝匣子一只，登记过。", "没有车，活儿不派。", "关卡以东，活儿多。", "你队里缺战士。", "捡到活人一名？", "沙怪，在逃。", "剩下的悬赏都在对岸。"], heard);

@@ -27,7 +27,7 @@ public class TaskPanelTests
         Take("c", step: "一二三四五六七八九十甲乙");
         TestGame.Tap(Key.X);
         Guide.Open(0, 0);
-        Assert.Equal("", Guide.advice.Content);
+        Assert.Equal("豆芽在门外喊我。", Guide.advice.Content);   // errands do not lead on
         Assert.Equal(("a,b,c,failed", "1/2"), (Titles, PageOf(Guide)));
         Assert.Equal("一二三四五六七八九十甲", TextAt(Guide, "Main/List/0/Description"));
         Assert.Equal("一二三四五六七八九十甲乙...", TextAt(Guide, "Main/List/2/Description"));
@@ -45,6 +45,10 @@ public class TaskPanelTests
         Assert.Equal(1, Guide.cursorIndex);
         TestGame.Tap(Key.B);
         Assert.True(MenuPanel.instance.HasFocus && !Guide.Entity.Shown);
+
+        TaskHelper.AddTask(TaskID.MQ001);
+        Guide.Open(0, 0);
+        Assert.Equal("", Guide.advice.Content);              // the quest itself tells
     }
 
     [Fact]
