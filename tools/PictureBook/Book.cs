@@ -26,7 +26,7 @@ sealed class Book : IDisposable
     readonly List<byte[]> _strip = [];
     int _frames, _fought, _taken, _wait = -1;
 
-    static string Folder => Path.Combine(Files.Content, "../docs");
+    static string Folder => Path.Combine(TestGame.ProjectFolder(), "docs");
 
     /// <param name="name">Of the file and of the folder with its pictures.</param>
     public Book(string name, params Moment[] moments)
@@ -55,7 +55,7 @@ sealed class Book : IDisposable
     /// <param name="more">Stands at the end.</param>
     public void Write(string title, string more = "")
     {
-        if (_taken < _moments.Length) throw new InvalidOperationException($"Never seen: {_moments[_taken].Caption}");
+        if (_taken < _moments.Length) throw new InvalidOperationException($"Never seen: {_moments[_taken].Caption} ({_strip.Count} of {_moments[_taken].Shots.Length})");
         var pages = _moments.Select((moment, i) => $"{moment.Caption}\n\n![{moment.Caption}]({_name}/{i + 1:00}.png)\n");
         File.WriteAllText(Path.Combine(Folder, _name + ".md"), $"# {title}\n\nPlayed by `tools/PictureBook`.\n\n{string.Join('\n', pages)}{(more == "" ? "" : $"\n{more}\n")}");
     }
@@ -72,6 +72,13 @@ sealed class Book : IDisposable
         var shots = _moments[_taken].Shots;
         if (_wait < 0 && shots[_strip.Count].Comes()) _wait = shots[_strip.Count].Later;
         if (_wait < 0 || _wait-- > 0) return;
+        // Frames go by faster here than a server can answer; whoever plays never sees that it is late.
+        if (TipLine.Shown.StartsWith("服务器还没有回应", StringComparison.Ordinal))
+        {
+            Thread.Sleep(5);
+            _wait = 0;
+            return;
+        }
         _strip.Add(_window.TakePicture());
         if (_strip.Count < shots.Length) return;
         _taken++;

@@ -13,7 +13,7 @@ static class EventMoments
         new("In the marsh waits what somebody has left behind.", () => Fights("阙文残影·衰毒出现了"), 80),
         new("Another tavern, another rumour.", () => Hears("乌岭旅馆"), 15),
         new("Below the old hospital waits the other half of it.", () => Fights("阙文残影·怒火出现了"), 80),
-        new("The headquarters call everybody to the hunt.", () => Hears("猎人协会")),
+        new("The headquarters call everybody to the hunt.", () => Tells("提高我们的战斗力"), 10),
         new("A cross on a map, and a shovel.", () => Hears("大地图")),
         new("His shadows stroll over the land. This one waits for somebody.", () => MeetsAShadow(2.5f)),
         new("Where it stood, something glints for whoever has a detector.", () => Tells("处残念"), 50),

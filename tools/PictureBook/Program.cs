@@ -6,7 +6,7 @@ using VantorNet;
 
 // dotnet run -c Release --project tools/PictureBook: plays the first hour as a beginner who reads everything, writes its picture book
 // (docs/first-hour.md) and says how long each stretch takes. With "-- online" he logs in once he is awake, and the book stays as it is.
-// "-- journey" does the same for the far half of the world (docs/journey.md), "-- end" for the last bounty and what follows (docs/ending.md), "-- event" for the world event (docs/event.md), "-- devour" films the devouring of equipment,
+// "-- journey" does the same for the far half of the world (docs/journey.md), "-- stories" for what happens between the two (docs/stories.md), "-- end" for the last bounty and what follows (docs/ending.md), "-- event" for the world event (docs/event.md), "-- devour" films the devouring of equipment,
 // "-- sale" a sale between two players, "-- boss" each attack of the world boss. "-- whole" plays the whole game with one save and says how each stage went; "-- whole 9" goes on from stage 9, "-- whole 0 2" is another hunter with other luck.
 switch (args)
 {
@@ -15,6 +15,7 @@ switch (args)
     case ["event"]: PlayTheEvent(); break;
     case ["sale"]: Sale.Film(); break;
     case ["journey"]: PlayTheJourney(); break;
+    case ["stories"]: Stories.Play(); break;
     case ["end"]: PlayTheEnd(); break;
     case ["whole", .. var from]: Whole.Play(from.Length > 0 ? int.Parse(from[0]) : 0, seed: from.Length > 1 ? int.Parse(from[1]) : 1); break;
     default: PlayTheFirstHour(isOnline: args is ["online"]); break;

@@ -37,6 +37,9 @@ static class Sale
 
         Buy(server);
         while (Screen.Entity.Shown) TestGame.Tap(Key.B, frames: 10);
+        // The news of the mail would cover it.
+        TestServer.Until(() => TipLine.Shown != "");
+        TestServer.Until(() => TipLine.Shown == "");
         Open(Mail);
         TestServer.Until(() => Screen.list.Find("0")?.Shown == true);
         Take();
