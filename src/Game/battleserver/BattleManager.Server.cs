@@ -10,6 +10,8 @@ public sealed partial class BattleManager
 
     /// <summary>Both sides stand here, and the server may begin.</summary>
     public bool isFollowing;
+    /// <summary>It has said how the battle ended; the player reads that, then leaves.</summary>
+    public bool isSettledByServer;
 
     /// <summary>Until the server has settled the battle; or until it has gone, and then the rest is fought here.</summary>
     IEnumerable<Wait> FollowServer()

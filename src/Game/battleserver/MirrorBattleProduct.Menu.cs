@@ -8,7 +8,7 @@ public static partial class MirrorBattleProduct
     static (int Turn, string Unit) _menu;
     static double _menuHealAt;
 
-    static bool IsFollowing => Enabled && BattleManager.ViewerMode && MirrorBattleGate.Active;
+    static bool IsFollowing => Enabled && MirrorBattleGate.Active;
 
     /// <summary>Opens the menu for the unit that the server waits for, and again when the menu has lost the keys.</summary>
     static void TickMenu()

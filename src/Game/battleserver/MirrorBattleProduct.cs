@@ -61,7 +61,7 @@ public static partial class MirrorBattleProduct
         var reply = await net.RequestAsync(AskTeam, ask, AskMs);
         int invited = reply.code == 0 ? reply.Body<ServerBattleOpenResult>()?.pushed ?? 0 : 0;
         if (invited < 1) FallBack(reply.code == 0 ? "没有在线队友" : "区服不接这一场");
-        else if (MirrorBattleGate.BeginWithRoom(HostOverride, PortOverride, enemyGroup, _myRoom, invited + 1, seed, "遇敌开战（组队）")) BattleManager.ViewerMode = true;
+        else MirrorBattleGate.BeginWithRoom(HostOverride, PortOverride, enemyGroup, _myRoom, invited + 1, seed, "遇敌开战（组队）");
     }
 
     static void FallBack(string why)
@@ -75,7 +75,7 @@ public static partial class MirrorBattleProduct
     public static void OnPush(NetMsg push)
     {
         if (push.op != Invitation || push.Body<ServerBattleInvitePushMsg>() is not { action: 0, battleId.Length: > 0 } invitation) return;
-        if (BattleManager.ViewerMode || MirrorBattleGate.Active || GameManager.GetInstance() is not { } world || world.BattleSceneBusy())
+        if (BattleManager.ViewerMode || GameManager.GetInstance() is not { } world || world.BattleSceneBusy())
         {
             Log.Warning($"{LogPrefix}收到同战邀请，但本机正在战斗/已在场上 ⇒ 忽略（房={invitation.battleId}）");
             return;
@@ -91,19 +91,18 @@ public static partial class MirrorBattleProduct
             Tip("这场没连上战斗服，先不进去了");
             return;
         }
-        BattleManager.ViewerMode = true;
         Dice.Seed(invitation.seed == 0 ? DefaultSeed : invitation.seed);
-        if (HotfixBridge.StartBattleByEnemyGroup(group, invitation.isBoss, "mb-mate")) return;
-        MirrorBattleGate.End("受邀进场失败");
-        BattleManager.ViewerMode = false;
+        if (!HotfixBridge.StartBattleByEnemyGroup(group, invitation.isBoss, "mb-mate")) MirrorBattleGate.End("受邀进场失败");
     }
 
     // ---- The end ----
 
     static void OnSettled(int winner)
     {
+        var battle = BattleManager.GetInstance();
+        if (battle.Exists()) battle.isSettledByServer = true;
         MirrorBattleGate.End("服务端结算完毕");
-        if (BattleManager.GetInstance() is not { } battle || !battle.Exists()) { BattleManager.ViewerMode = false; return; }
+        if (!battle.Exists()) return;
         if (winner == 1) battle.PlayServerSettlementMessages(MirrorBattleClient.RewardExp, MirrorBattleClient.RewardGold, MirrorBattleClient.RewardDrops, Leave);
         else Leave();
 
@@ -111,16 +110,14 @@ public static partial class MirrorBattleProduct
         {
             battle.CleanupServerDrivenBattleArtifacts();
             battle.OnBattleEnd(isAlive: true, isWin: winner == 1);
-            BattleManager.ViewerMode = false;
         }
     }
 
     static void OnRejected(string reason)
     {
         Tip($"战斗服没接上（{reason}）… 这一场改为本机进行");
-        MirrorBattleGate.End("战斗服回绝：" + reason);
         // The battle here has waited for this, and goes on by itself.
-        BattleManager.ViewerMode = false;
+        MirrorBattleGate.End("战斗服回绝：" + reason);
     }
 
     static void Tip(string text)

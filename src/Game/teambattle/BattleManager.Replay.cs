@@ -46,16 +46,16 @@ public sealed partial class BattleManager
 
     bool Replay(I_Action action, BattleCommand command, Action completed)
     {
-        (_executingCommand, _replayOnly) = (command, true);
-        try { action.Excute(command, () => { if (_executingCommand == command) { _replayOnly = false; completed(); } }); }
+        _executingCommand = command;
+        try { action.Excute(command, () => { if (_executingCommand == command) { EndArenaReplayAction(); completed(); } }); }
         catch (Exception error)
         {
-            _replayOnly = false;
+            EndArenaReplayAction();
             Log.Warning("[Battle][Replay] 动作复播抛异常（已隔离）：" + error.Message);
             return false;
         }
         return true;
     }
 
-    public void EndArenaReplayAction() => (_replayOnly, _executingCommand) = (false, null);
+    public void EndArenaReplayAction() => _executingCommand = null;
 }

@@ -21,7 +21,7 @@ public static partial class TeamBattleClient
 
     public static void OnInvitedToBattle(long roomId, long hostAccountId, string? hostName)
     {
-        if (MirrorBattleGate.Active || BattleManager.ViewerMode)
+        if (BattleManager.ViewerMode)
         {
             Log.Info($"[TeamBattle] 已交给战斗服 ⇒ 忽略旧路的老房间邀请 room={roomId}（方案A：两条路不许同时开）");
             return;

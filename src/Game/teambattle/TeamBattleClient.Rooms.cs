@@ -34,7 +34,7 @@ public static partial class TeamBattleClient
     public static void ReportBattleStart()
     {
         if (BattleRules.LocalArena || IsGuest) return;
-        if (MirrorBattleGate.Active || BattleManager.ViewerMode)
+        if (BattleManager.ViewerMode)
         {
             Log.Info("[TeamBattle] 这一场已交给战斗服 ⇒ 跳过旧组队建房（方案A：两条路不许同时开）");
             return;

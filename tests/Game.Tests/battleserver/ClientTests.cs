@@ -106,6 +106,18 @@ public sealed class ClientTests : IDisposable
         Assert.False(BattleManager.ViewerMode || MirrorBattleGate.Active);
     }
 
+    [Fact]
+    public void Whoever_is_thrown_out_while_he_reads_the_result_fights_the_next_battle_himself()
+    {
+        Begin();
+        Say(new BattleOverMsg { battleId = 9, winner = 1, exp = 30 });
+        Until(() => !MirrorBattleGate.Active);
+        Assert.True(BattleManager.ViewerMode);
+        Scenes.Load(SceneID.Title);
+        Host.Frames(5);
+        Assert.False(BattleManager.ViewerMode);
+    }
+
     /// <summary>Nobody answers; the server refuses; it ends in the middle of the battle.</summary>
     [Theory]
     [InlineData("silence")]

@@ -215,8 +215,7 @@ public sealed partial class BattleManager
             yield return Wait.For(RemoteSyncEnterCoroutine(setup));
             yield break;
         }
-        bool isBossAlone = WorldBossBattle.Active && WorldBossBattle.Ledger?.Team != true;
-        if (!isBossAlone) yield return Wait.For(RemoteJoinGateCoroutine());
+        if (WorldBossBattle.Ledger is not { Team: false }) yield return Wait.For(RemoteJoinGateCoroutine());
         if (LacksTeamForBoss())
         {
             WorldBossBattle.Ledger!.AbortBeforeCombat();

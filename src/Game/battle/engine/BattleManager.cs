@@ -63,11 +63,11 @@ public sealed partial class BattleManager : Component
 
     // ---- A battle that is decided elsewhere ----
     /// <summary>A battle server decides it, and this game only shows it.</summary>
-    public static bool ViewerMode;
+    public static bool ViewerMode => MirrorBattleGate.Active || instance.Exists() && instance is { isSettledByServer: true, _battleEndStarted: false };
     /// <summary>This program is the battle server.</summary>
     public static bool ServerDrivenMode => BattleServer.IsRunning;
     /// <summary>An action is played that was decided before.</summary>
-    public static bool _replayOnly;
+    public static bool _replayOnly => instance?._executingCommand?.arenaReplay == true;
 
     // ---- What outlives a battle ----
     /// <summary>By member id.</summary>
@@ -81,8 +81,6 @@ public sealed partial class BattleManager : Component
     protected override void Created()
     {
         instance = this;
-        // Whoever was thrown out of the last battle may have left it in the middle of one.
-        EndArenaReplayAction();
         GameTime.TargetRate = 60;
     }
 }

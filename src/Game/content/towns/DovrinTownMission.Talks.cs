@@ -73,7 +73,6 @@ public static partial class DovrinTownMission
 
     static void BeginBattle(DovrinTownMap map)
     {
-        var isSame = NetSession.Same();
         var owner = RuntimeEnemyGroup.Build(new BattleSpec { isBoss = true }.Add(BossId, 0, 0, 0));
         if (World.Fight(owner, banEscape: true, OnWin, () => Refresh(map))) return;
         RuntimeEnemyGroup.DestroyLastBuilt();
@@ -81,8 +80,7 @@ public static partial class DovrinTownMission
 
         void OnWin()
         {
-            // Of another game by now, when this one was left in the middle.
-            if (!isSame() || Has(Won)) return;
+            if (Has(Won)) return;
             TaskHelper.OnTask(TaskId, "battle", "finish");
             Reach(Won);
         }

@@ -21,11 +21,8 @@ public static class WugeDockMission
     static void BeginBattle(DovrinTownMap map)
     {
         if (SaveManager.GetSavePlayer()!.GetTeamOrderList() is not [{ hp: > 0 }, ..]) return;
-        var isSame = NetSession.Same();
         World.Fight(PrefabUtil.GetEnemyGroupObj("EG_REGION_VARU"), banEscape: false, () =>
         {
-            // Of another game by now, when this one was left in the middle.
-            if (!isSame()) return;
             EventHelper.UpdateEventStat(WonFlag, 1);
             StoryRuntime.SaveProgress();
         }, () => Refresh(map));

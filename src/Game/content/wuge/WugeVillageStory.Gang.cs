@@ -19,11 +19,8 @@ public sealed partial class WugeVillageStory
 
     void Fight(Action finish)
     {
-        var isSame = NetSession.Same();
         World.Fight(SolanChapterContent.Group("EG_SOLAN_WUGE_HENCHMEN"), banEscape: false, () =>
         {
-            // Of another game by now, when this one was left in the middle.
-            if (!isSame()) return;
             wonHere = true;
             EventHelper.UpdateEventStat(Won, 1);
             EventHelper.UpdateEventStat("solan-sw-33", 1);
