@@ -27,10 +27,20 @@ public sealed partial class BattleManager
         BigTurnEndClearFlag = true;
         yield return Wait.Done(next => HandleCheckBuff([.. battlers], next));
         yield return Wait.Done(next => CheckDeath(next));
+        foreach (var wait in WakeLastOne()) yield return wait;
         yield return Wait.Done(next => CheckLegendLevelUp(next));
         yield return Wait.Done(next => onBigTurnEnd(round, next));
         if (_settleStarted || turnNum != round) yield break;
         if (WorldBossBattle.Active) yield return Wait.Done(next => WorldBossBattle.RoundEnd(this, round, next));
+    }
+
+    /// <summary>Whoever is numb when all others have fallen has nobody left who could help him, and the battle might never end.</summary>
+    public IEnumerable<Wait> WakeLastOne()
+    {
+        var standing = battlers.FindAll(unit => unit is { battlerTeam: BattlerTeam.Player, actorStat: not null } && unit.GetHp() > 0);
+        if (standing is not [{ actorStat: { paralyzed: true } last } unit]) yield break;
+        last.paralyzed = false;
+        yield return BattleMsgPanel.Line($"{unit.GetBattlerName()}的手脚又能动了！", clear: true);
     }
 
     /// <param name="checkBuffList">Is empty afterwards.</param>

@@ -25,5 +25,11 @@ public class EnemyActionTests
         Spit();
         Assert.Single([one, other], unit => unit.actorStat!.paralyzed);
         Assert.True(one.GetHp() > 0 && other.GetHp() > 0);
+
+        // Alone he would wait for ever for somebody to give him 醉药.
+        var (numb, helper) = one.actorStat!.paralyzed ? (one, other) : (other, one);
+        helper.actorStat!.hp = 0;
+        clam.StartRoutine(battle.WakeLastOne());
+        TestGame.Until(() => !numb.actorStat!.paralyzed);
     }
 }
