@@ -47,7 +47,16 @@ public sealed class NetManagerTests
         TestServer.Until(() => !Net.IsReconnecting);
         Assert.Equal(!isGone, Net.Connected && NetSession.ServerId > 0 && Player.Map == map);
         Assert.Equal(!isGone, isSame());
-        if (isGone) { TestServer.Until(() => Scenes.Main!.Name == SceneID.Title); return; }
+        if (isGone)
+        {
+            TestServer.Until(() => Scenes.Main!.Name == SceneID.Title);
+            WayIn.Use(server.GamePort, server.ContentPort);
+            Host.Step(60);                          // he is away
+            WayIn.OpenForm();
+            Assert.True(LoginPanel.instance.tipRoot.Shown);
+            Assert.Contains("不算数", LoginPanel.instance.tip.Content);
+            return;
+        }
 
         // The server knows whose line it is.
         server.Enter("a");

@@ -34,5 +34,7 @@ public class Person(Look look) : Figure
 
     public override void DrawInBattle(Sheet sheet) => new BattlePerson(look).Draw(sheet);
 
+    public Piece With(string weapon) => new BattlePerson(look, weapon).Ready();
+
     public override Picture Walking(View view, int step) => new WalkingPerson(look, view, step).Picture;
 }

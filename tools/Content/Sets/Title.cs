@@ -26,8 +26,8 @@ public static class Title
         Picture picture = evening.Picture.Draw(prey, 74, Horizon - prey.Height + 7).Draw(ground, 0, Horizon + 1);
 
         Stand(new TankPictures("", Chassis.All["taxi_03"] with { Paint = "olive1-6", TurretPaint = null, HullMarks = null, TurretMarks = null }, 1.5).Assembled(), 484, 328, 62);
-        Stand(Hunter("main1"), 222, 330, 10);
-        Stand(Hunter("main3"), 180, 342, 10);
+        Stand(Hunter("main1", "rifle"), 222, 330, 10);
+        Stand(Hunter("main3", "machine gun"), 180, 342, 10);
         return picture;
 
         void Stand(Piece figure, int x, int y, int halfShadow)
@@ -43,13 +43,7 @@ public static class Title
         }
     }
 
-    static Piece Hunter(string member)
-    {
-        var poses = new Sheet("", Output.Battle);
-        PartyMembers.All.First(one => one.Id == member).Figure.DrawInBattle(poses);
-        Sprite ready = poses.Sprites.First(sprite => sprite.Name == "ready");
-        return new(ready.Picture, (int)ready.Pivot.X, (int)ready.Pivot.Y);
-    }
+    static Piece Hunter(string member, string weapon) => ((Person)PartyMembers.All.First(one => one.Id == member).Figure).With(weapon);
 
     /// <summary>Against the light only the edges and the eyes are left.</summary>
     static Picture Silhouette(Picture body)
