@@ -57,9 +57,10 @@ public sealed class ShadowsTests : EventTests
         bool isBack = false;
         // The bag is open, else the press that ends the text would also pick up what lies there.
         GameManager.instance.isPause = true;
-        Assert.True(WorldBossBagActions.TryUse(detector, () => isBack = true));
-        // Another text may still stand there while the server looks for it.
-        TestServer.Until(() => AsidePanel.instance.contetnAniming?.Contains("就在脚下") == true);
+        // In a frame, as a press does: else it would go on beside the frames once the server answers.
+        Host.Post(() => Assert.True(WorldBossBagActions.TryUse(detector, () => isBack = true)));
+        TestServer.Until(() => AsidePanel.instance.Entity.Shown);
+        Assert.Contains("就在脚下", AsidePanel.instance.contetnAniming);
         for (int i = 0; !isBack; i++) { Assert.True(i < 100); TestGame.Tap(Key.A, frames: 5); }
         Assert.Equal(0, Services.Energy!.material);
         GameManager.instance.isPause = false;
