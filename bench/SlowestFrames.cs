@@ -15,12 +15,7 @@ public static partial class SlowestFrames
     public static void Measure()
     {
         if (!OperatingSystem.IsLinux()) { Console.WriteLine("  needs Linux, which tells a thread's time"); return; }
-        Files.Content = Files.FindContent();
-        Window.DrawUnseen();
-        using var window = new Window("bench", (1280, 720));
-        GameStart.Prepare();
-        InputManager.Boot();
-        SystemGUI.Boot();
+        using var window = UnseenGame.Begin();
         PreviewSave.Begin();
         Scenes.Load(SceneID.Game);
         GameLoop.Steps(window, 60);

@@ -12,12 +12,7 @@ public static class StandingStill
 
     public static unsafe void Measure()
     {
-        Files.Content = Files.FindContent();
-        Window.DrawUnseen();
-        using var window = new Window("bench", (1280, 720));
-        GameStart.Prepare();
-        InputManager.Boot();
-        SystemGUI.Boot();
+        using var window = UnseenGame.Begin();
         Stand(window, "title", "scene", SceneID.Title);
         Stand(window, "room", "map", "主角家");
         Stand(window, "town", "map", "砂原");

@@ -88,6 +88,7 @@ public sealed class GroundTests : IDisposable
         Assert.Equal(["ground/sand", "rock", "ground/sand"], Calls().Select(call => call.Picture!.Name));
 
         painter.Ready.Set();
+        Assert.True(SpinWait.SpinUntil(() => !Ground.IsPainting, TimeSpan.FromSeconds(30)));
         TestGame.Until(() => Calls().Count == 2);
         var calls = Calls();
         Assert.Equal(["", "rock"], calls.Select(call => call.Picture!.Name));

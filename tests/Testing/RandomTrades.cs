@@ -27,6 +27,7 @@ public sealed class RandomTrades
     readonly TestServer _server;
     readonly List<ItemInstance> _sold = [];
     int _bought, _chests, _won, _drawn;
+    string _refusal = "";
 
     RandomTrades(Random choice, TestServer server) => (_choice, _server) = (choice, server);
 
@@ -94,7 +95,7 @@ public sealed class RandomTrades
     void SellOne() => Wait(done =>
     {
         var gun = Save.items[0]!;
-        NpcSellCommit.Submit([new(gun, 1)], _ => { Save.items.Remove(gun); _sold.Add(gun); done(); }, _ => done());
+        NpcSellCommit.Submit([new(gun, 1)], _ => { Save.items.Remove(gun); _sold.Add(gun); done(); }, why => { _refusal = why; done(); });
     });
 
     /// <summary>Half of them are paid by the server, half are in the purse at once.</summary>
@@ -109,7 +110,7 @@ public sealed class RandomTrades
     {
         for (int tries = 0; Save.items.Count > 0; tries++)
         {
-            Assert.True(tries < 100, "a gun can never be sold");
+            Assert.True(tries < 100, "a gun can never be sold: " + _refusal);
             SellOne();
             Pass(NetClient.StaleDropWindowSec);
         }

@@ -73,7 +73,7 @@ public sealed partial class NetClient
         CancelPending(ticket);
         return Failure(op, TimedOut);
     }
-    internal const string TimedOut = "请求超时，请检查网络后重试";
+    internal const string TimedOut = "请求超时，请检查网络后重试", LineGone = "连接已断开";
 
     long Enqueue(int op, object? payload, Action<NetMsg>? onResponse, bool priority, bool direct)
     {

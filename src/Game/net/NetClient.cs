@@ -148,7 +148,7 @@ public sealed partial class NetClient
             failed = TakeAll();
         }
         line.Dispose();
-        foreach (var request in failed) Answer(request, Failure(request.Op, "连接已断开"));
+        foreach (var request in failed) Answer(request, Failure(request.Op, LineGone));
         if (!isLost || _manualClose) return;
         Post(() => { if (!Connected && epoch == _connectionEpoch) Host.Tell(OnDisconnected, listener => ((Action)listener)(), "the loss of the line"); });
     }

@@ -81,9 +81,12 @@ public sealed partial class NetManager : Component
     public Task<NetMsg> RequestAsync(int op, object? payload, int timeoutMs, bool priority = false)
     {
         var answer = new TaskCompletionSource<NetMsg>();
-        long ticket = Client.SendTracked(op, payload, reply => answer.TrySetResult(reply), priority);
+        long ticket = Client.SendTracked(op, payload, Take, priority);
         if (!answer.Task.IsCompleted) StartRoutine(GiveUpLater());
         return answer.Task;
+
+        // What is sent between a new line and the way back into the session reaches nobody who could decide about it.
+        void Take(NetMsg reply) => answer.TrySetResult(IsReconnecting && reply.code == NetMsg.LogInAgain ? new() { op = op, code = NetMsg.Failed, msg = NetClient.LineGone } : reply);
 
         IEnumerable<Wait> GiveUpLater()
         {

@@ -9,6 +9,8 @@ public sealed class NetMsg
     public const int FirstPush = 9000;
     /// <summary>The server never heard of it, or nobody knows what became of it.</summary>
     public const int Failed = -1;
+    /// <summary>Whoever asks has not logged in on this line.</summary>
+    public const int LogInAgain = 1201;
 
     public int op;
     /// <summary>0 is success; above are the server's refusals, with a text for the player.</summary>

@@ -3,7 +3,7 @@ namespace VantorNet;
 /// <summary>From the login into a zone.</summary>
 public static class ServerSelectLogic
 {
-    const int ZoneList = 5, EnterZone = 6, LogInAgain = 1201, RequestMs = 6000;
+    const int ZoneList = 5, EnterZone = 6, RequestMs = 6000;
 
     /// <summary>None when the list could not be fetched.</summary>
     public static event Action<ZoneInfo[]?>? OnZonesReady;
@@ -55,7 +55,7 @@ public static class ServerSelectLogic
         string host = string.IsNullOrEmpty(zone.host) ? net.ServerHost : zone.host;
         if (!await net.ConnectToZoneAsync(host, zone.port)) return ("无法连接该区服，请检查网络或稍后再试", false);
         var reply = await net.RequestAsync(EnterZone, new EnterZoneReq { token = NetSession.Token }, RequestMs);
-        if (reply.code == LogInAgain) return (reply.msg == "" ? stale : reply.msg, true);
+        if (reply.code == NetMsg.LogInAgain) return (reply.msg == "" ? stale : reply.msg, true);
         if (reply.code != 0) return (reply.msg == "" ? "进入区服失败，请选择其他区服重试" : reply.msg, false);
         var entered = reply.Body<EnterZoneResult>() ?? new();
         (NetSession.ServerId, NetSession.ServerName, NetSession.ZoneHost, NetSession.ZonePort) = (zone.serverId, zone.name ?? "", host, zone.port);

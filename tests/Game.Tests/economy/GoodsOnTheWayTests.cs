@@ -36,4 +36,28 @@ public sealed class GoodsOnTheWayTests
         TestServer.Until(() => sold == 2, frame: .1);
         Assert.Equal(2, SaveManager.GetSavePlayer()!.eventDic.Keys.Count(mark => mark.StartsWith(NpcTradeClient.Sold, StringComparison.Ordinal)));
     }
+
+    /// <summary>A new line knows nobody yet. Its no was once taken for the last word about a sale that had happened, and the gun stayed in the bag for good.</summary>
+    [Fact]
+    public void A_sale_whose_answer_is_lost_with_the_line_is_settled_when_asked_too_early_on_the_next_one()
+    {
+        const int Sale = 57;
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        TestServer.Fetch();
+        int sold = 0, refused = 0;
+        void Sell() => NpcSellCommit.Submit([new(new("ea_0002", 1, false, 0, 0) { instanceId = "gun" }, 1)], _ => sold++, _ => refused++);
+
+        server.Lose(Sale);
+        Host.Post(Sell);
+        TestServer.Until(() => server.HadItsMishaps);
+        server.Restart(samePorts: true);
+        TestServer.Until(() => refused == 1);
+        NetManager.Instance!.OnConnectionChanged += isThere => { if (isThere) Sell(); };
+        TestServer.Until(() => refused == 2 && EconomyAuthorityClient.Ready);
+        Host.Post(Sell);
+        TestServer.Until(() => refused == 3);
+        Assert.Equal(1, sold);
+    }
 }

@@ -42,13 +42,7 @@ public sealed class CutLineTests
         void Store()
         {
             save.gold++;
-            Host.Post(() =>
-            {
-                CloudSaveManager.MarkDirtyAndPushSoon();
-                CloudSaveManager.PushCheckpointNow();
-            });
-            Host.Step();
-            TestServer.Until(() => !CloudSaveManager.HasChanges);
+            TestServer.Store();
         }
     });
 }

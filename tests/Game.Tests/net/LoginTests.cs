@@ -19,8 +19,7 @@ public sealed class LoginTests
         TestServer.Until(() => EquipmentDevourOnline.Active);
         var save = SaveManager.GetSavePlayer()!;
         save.gold = 4321;
-        Host.Post(CloudSaveManager.MarkDirtyAndPushSoon);
-        TestServer.Until(() => CloudSaveManager.LastConfirmedArchiveHash != "");
+        TestServer.Store();
 
         TestGame.Reopen();
         server.Restart();
