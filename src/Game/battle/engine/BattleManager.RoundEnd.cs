@@ -34,13 +34,13 @@ public sealed partial class BattleManager
         if (WorldBossBattle.Active) yield return Wait.Done(next => WorldBossBattle.RoundEnd(this, round, next));
     }
 
-    /// <summary>Whoever is numb when all others have fallen has nobody left who could help him, and the battle might never end.</summary>
+    /// <summary>When all who still stand are numb, nobody is left who could help them, and the battle might never end.</summary>
     public IEnumerable<Wait> WakeLastOne()
     {
         var standing = battlers.FindAll(unit => unit is { battlerTeam: BattlerTeam.Player, actorStat: not null } && unit.GetHp() > 0);
-        if (standing is not [{ actorStat: { paralyzed: true } last } unit]) yield break;
-        last.paralyzed = false;
-        yield return BattleMsgPanel.Line($"{unit.GetBattlerName()}的手脚又能动了！", clear: true);
+        if (standing is not [var first, ..] || standing.Exists(unit => !unit.actorStat!.paralyzed)) yield break;
+        first.actorStat!.paralyzed = false;
+        yield return BattleMsgPanel.Line($"{first.GetBattlerName()}的手脚又能动了！", clear: true);
     }
 
     /// <param name="checkBuffList">Is empty afterwards.</param>

@@ -31,5 +31,11 @@ public class EnemyActionTests
         helper.actorStat!.hp = 0;
         clam.StartRoutine(battle.WakeLastOne());
         TestGame.Until(() => !numb.actorStat!.paralyzed);
+
+        // One who fell while he was numb, and was brought back to life, may stand beside another one.
+        helper.actorStat!.hp = 10;
+        numb.actorStat!.paralyzed = helper.actorStat!.paralyzed = true;
+        clam.StartRoutine(battle.WakeLastOne());
+        TestGame.Until(() => !numb.actorStat!.paralyzed || !helper.actorStat!.paralyzed);
     }
 }
