@@ -164,7 +164,7 @@ public static partial class CloudSaveManager
         LastUploadError = null;
         _dirty = revision != _dirtyRevision;
         // Asked for meanwhile, but it was already on its way.
-        if (!_dirty) _immediateRevision = 0;
+        if (!_dirty) (_immediateRevision, _pauseCheckpointPending) = (0, false);
         (_lastPushUtc, _lastPushRejected) = (GameTime.UtcNow, false);
         LastConfirmedArchiveHash = Adopt(reply, upload);
         VerifiedIncomeClient.OnArchiveStored();

@@ -89,6 +89,7 @@ public sealed class CloudSaveTests
         Assert.False(CloudSaveManager.UploadInFlight);
         InFrame(CloudSaveManager.PushCheckpointNow);                            // this must not be lost
         Assert.True(CloudSaveManager.UploadInFlight);
+        InFrame(CloudSaveManager.PushCheckpointOnPause);                        // it is on its way already
         TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges);
 
         Assert.True(GameManager.instance.Fight(PrefabUtil.GetEnemyGroupObj("EG_00001"), banEscape: false, onWin: null));
