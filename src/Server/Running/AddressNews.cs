@@ -21,7 +21,8 @@ sealed class AddressNews : IDisposable
     void Look(object? sender, EventArgs change)
     {
         try { Look(Identity.Addresses()); }
-        catch (NetworkInformationException) { }     // a card that goes just now; its end is reported as well
+        // A card that goes just now raises errors of several kinds, and its end is reported as well. Nobody else would catch them: the server would end.
+        catch (Exception error) { Log.Info($"the addresses cannot be read: {error.Message}"); }
     }
 
     /// <summary>One change of network is reported several times.</summary>
