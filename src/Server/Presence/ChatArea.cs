@@ -13,7 +13,7 @@ sealed class ChatArea(Zone zone)
     public void Send(Player player, ChatSendReq ask)
     {
         if (ask.channel is not (World or Server or Private)) throw new Refusal("这个频道还没有开放");
-        string text = ask.content!.Trim();
+        string text = StringUtil.OnOneLine(ask.content!);
         if (text.Length is 0 or > LongestLine) throw new Refusal("一句话要有 1~200 个字");
         Player? receiver = null;
         if (ask.channel == Private && (receiver = zone.Named(ask.target!.Trim())) == null)

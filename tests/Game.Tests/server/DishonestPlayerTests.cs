@@ -48,6 +48,16 @@ public sealed class DishonestPlayerTests() : OnlineTests(TestGame.World())
         Assert.Equal([0, 1000], [Tell(line, 9, new { channel = 1, content = "here" }).Code, Tell(line, 9, new { channel = 77, content = "there" }).Code]);
     }
 
+    /// <summary>Everybody reads it at the upper edge of his map.</summary>
+    [Fact]
+    public void Nobody_covers_the_others_windows_with_empty_lines()
+    {
+        var line = Enter("a").Line;
+        Assert.Equal("b c", Tell(line, 11, new { name = "\u200bb\nc\n" })["name"]);
+        Tell(line, 9, new { channel = 1, content = "here" + new string('\n', 100) + "there" });
+        Assert.DoesNotContain('\n', Tell(line, 10, new { channel = 1 }).Body.GetProperty("messages")[0].GetProperty("content").GetString()!);
+    }
+
     /// <summary>Everybody on the map would draw them.</summary>
     [Theory, InlineData(12), InlineData(14)]
     public void Nobody_brings_a_crowd_or_somebody_who_is_nobody(int op)

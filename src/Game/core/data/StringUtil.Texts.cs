@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vantor;
 
 /// <summary>Colours in texts, numbers as texts, and measures.</summary>
@@ -30,6 +32,9 @@ public static partial class StringUtil
 
     /// <summary>What others have written carries no tags into the game's texts.</summary>
     public static string WithoutTags(string text) => text.Replace('<', '〈').Replace('>', '〉');
+    /// <summary>Nor line breaks, with which one line would cover the whole window, or signs that nobody sees.</summary>
+    public static string OnOneLine(string text) => string.Concat(text.Select(sign => char.GetUnicodeCategory(sign) is UnicodeCategory.Control
+        or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator ? ' ' : sign)).Trim();
 
     public static string FormatInt(float num) => MathUtil.GetInt(num).ToString();
     public static string FormatStatFloat(float num) => Percent(num, 2);
