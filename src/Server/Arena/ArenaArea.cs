@@ -9,6 +9,8 @@ namespace Vantor.Server;
 sealed class ArenaArea
 {
     const int Op = 152, ShownTeams = 50;
+    /// <summary>Signs; six times what a full party needs. Whoever looks at the board has the server read all teams.</summary>
+    const int LongestTeam = 1 << 18;
 
     readonly Zone _zone;
     readonly SaveArea _saves;
@@ -102,7 +104,9 @@ sealed class ArenaArea
         if (_saves.Of(player.Account) is not { } archive) throw new Refusal("当前阵容还未同步到区服，请稍后重试");
         var save = SaveArea.Read(archive).Save.Deserialize<SavePlayer>(WireJson.Options)!;
         if (!save.actors.Exists(member => member.hp > 0)) throw new Refusal("当前阵容没有可出战的角色");
-        var snapshot = JsonNode.Parse(VantorArenaPreview.MakeTeamSnapshot(save))!;
+        string team = VantorArenaPreview.MakeTeamSnapshot(save);
+        if (team.Length > LongestTeam) throw new Refusal("当前阵容的东西太多，没法保存");
+        var snapshot = JsonNode.Parse(team)!;
         var worn = _devour.Worn(player.Account);
         snapshot["arenaDevour"] = JsonNode.Parse(WireJson.Write(new EquipmentDevourOnline.Status
         {
@@ -114,7 +118,7 @@ sealed class ArenaArea
         snapshot["arenaInventory"] = bag;
         Put(new()
         {
-            id = player.Account, name = player.Name, snapshot = snapshot.ToJsonString(), power = VantorArenaPreview.PowerOf(save), tactic = ask.tactic, skins = _skins.WornBy([player.Account]),
+            id = player.Account, name = player.Name, snapshot = snapshot.ToJsonString(), power = Math.Max(1, VantorArenaPreview.PowerOf(save)), tactic = ask.tactic, skins = _skins.WornBy([player.Account]),
             score = TeamOf(player.Account)?.score ?? VantorArenaLedger.InitialScore,
         });
         return Board(player, ask);

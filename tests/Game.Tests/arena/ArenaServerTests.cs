@@ -22,6 +22,20 @@ public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
         return (line, account);
     }
 
+    /// <summary>The server reads all teams for whoever looks at the board, and finds opponents of the same strength.</summary>
+    [Fact]
+    public void Nobody_registers_a_trainload_or_people_weaker_than_nothing()
+    {
+        var party = SaveManager.GetSavePlayer()!;
+        party.actors.ForEach(member => member.hpMax = -1_000_000);
+        var (line, account) = Register("a");
+        var teams = Ask(line, new { action = "board", tactic = 1 })["teams"]!.AsArray();
+        Assert.True((double)teams.First(team => (long)team!["accountId"]! == account)!["power"]! > 0);
+        party.tanks[0].items.AddRange(Enumerable.Repeat(new ItemInstance("repair00", 1, false, 0, 0), 10_000));
+        Assert.Equal(0, TestServer.Ask(line, 7, new { data = VantorNet.CloudSaveSerializer.SerializePreparedSave(party), gold = 1, level = 30, accountId = account }).Code);
+        Assert.Equal(1000, TestServer.Ask(line, 152, new { action = "register", tactic = 1 }).Code);
+    }
+
     /// <summary>Everybody defends, so the match lasts.</summary>
     static JsonNode Defend(Caller line, JsonNode id, int round, JsonNode? last = null)
     {
