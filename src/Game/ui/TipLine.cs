@@ -46,6 +46,7 @@ public sealed class TipLine : Component
         _instance = root.Add<TipLine>();
         _instance._lamp = Ui.Picture(Ui.Inlay(box, "bed", "L", 18, 0, 44, 44), "Lamp", "L", 27, 0, 26, 26, Sprite.Get("Image/UI/dot")).Need<Image>();
         _instance._text = Ui.Write(Ui.Box(box, "Text", "S", 80, 0, 28, 0), size: TextSize.Row);
+        (_instance._text.Wrap, _instance._text.ShrinkTo) = (true, 1);
         Scenes.KeepForRun(root);
     }
 
@@ -70,9 +71,9 @@ public sealed class TipLine : Component
     void Write(string text, Color lamp, State? state)
     {
         (_text.Content, _lamp.Tint, _state, _shownFor) = (text, lamp, state, 0);
-        float width = _text.PreferredWidth;
-        int lines = _text.Content.Split('\n').Sum(line => Math.Max(1, (int)MathF.Ceiling(Text.WidthOf(line, TextSize.Row) / Widest)));
-        Line.Added = new(MathF.Max(Least, MathF.Min(width, Widest) + Margin), lines * LineHeight + Edge);
+        float width = MathF.Max(Least, MathF.Min(_text.PreferredWidth, Widest) + Margin);
+        Line.Added = new(width, LineHeight + Edge);      // how many lines it takes follows from the width
+        Line.Added = new(width, _text.LineCount * LineHeight + Edge);
     }
 
     Rect Line => Entity.Need("Line").Need<Rect>();

@@ -3,7 +3,7 @@ GameHotfix.Chat = {
     channels: [{ id: 1, name: "世界" }, { id: 2, name: "本地" }, { id: 5, name: "私聊" }],
     lines: { 1: [], 2: [], 5: [] },
     tab: 0, partner: "", news: 0, note: "",
-    shownLines: 12,
+    shownLines: 12, shownSigns: 80,
 
     open(partner) {
         if (partner) [this.tab, this.partner] = [2, partner];
@@ -38,11 +38,12 @@ GameHotfix.Chat = {
 
     // Nobody colours the others' window.
     plain(text) { return (text ?? "").replaceAll("<", "＜").replaceAll(">", "＞"); },
-    // Whoever walks on reads it at the upper edge. There it would cover what stands in an open window.
+    // Whoever walks on reads it at the upper edge, and all of a long one here. There it would cover what stands in an open window.
     take(line) {
         if (Game.GetScreenTitle() === "聊天") { this.show(); return; }
         this.news++;
-        if (!Game.GetScreenTitle()) Game.ShowTipLine(`${this.plain(line.fromName)}：${this.plain(line.content)}`, 0);
+        const text = line.content.length > this.shownSigns ? line.content.slice(0, this.shownSigns) + "…" : line.content;
+        if (!Game.GetScreenTitle()) Game.ShowTipLine(`${this.plain(line.fromName)}：${this.plain(text)}`, 0);
     },
 };
 GameHotfix.Events.chatLine = line => {
