@@ -23,7 +23,7 @@ public static class AutoSaveController
         PositionSync.Apply(save);
         string fingerprint = Fingerprint(save);
         // A change that comes too soon is found again at a later tick.
-        if (fingerprint == _lastFingerprint || (GameTime.UtcNow - _lastChangeUtc).TotalSeconds < TickMinIntervalSec) return;
+        if (fingerprint == _lastFingerprint || Math.Abs((GameTime.UtcNow - _lastChangeUtc).TotalSeconds) < TickMinIntervalSec) return;
         (_lastFingerprint, _lastChangeUtc) = (fingerprint, GameTime.UtcNow);
         CloudSaveManager.MarkDirtyAndPushSoon();
     }

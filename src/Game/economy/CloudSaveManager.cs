@@ -97,9 +97,11 @@ public static partial class CloudSaveManager
     {
         if (_pushing || HoldsBack || !_mayPush || !SaveManager.OnlineMode || NetSession.ServerId < 1 || Line is not { } line) return Task.CompletedTask;
         if (DeferCombatAutosave()) { _deferredForBattle = true; return Task.CompletedTask; }
-        double since = (GameTime.UtcNow - _lastPushUtc).TotalSeconds;
+        // A day's clock that is set back by hours must not hold the save back for as long.
+        double since = Math.Abs((GameTime.UtcNow - _lastPushUtc).TotalSeconds);
+        bool isPause = (_nextAutoPushAttemptUtc - GameTime.UtcNow).TotalSeconds is > 0 and <= MinPushIntervalSec;
         bool isDue = _dirty ? since >= MinPushIntervalSec || _immediateRevision > 0 : since > AutoPushIdleSec;
-        if (GameTime.UtcNow < _nextAutoPushAttemptUtc || !isDue || SaveManager.GetSavePlayer() is not { } save || !SaveManager.SaveBelongsToCurrentAccount()) return Task.CompletedTask;
+        if (isPause || !isDue || SaveManager.GetSavePlayer() is not { } save || !SaveManager.SaveBelongsToCurrentAccount()) return Task.CompletedTask;
         return Push(line, save);
     }
 

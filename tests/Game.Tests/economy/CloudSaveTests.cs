@@ -110,6 +110,21 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_holds_back_no_changes()
+    {
+        using var game = Online(out var server);
+        using var _ = server;
+        Pull();
+        InFrame(AutoSaveController.Tick);
+        TestServer.Until(() => !CloudSaveManager.HasChanges);
+        GameTime.SetUtcNow(GameTime.UtcNow.AddHours(-8));                       // as on a computer with two systems
+        Save.gold = 5;
+        InFrame(AutoSaveController.Tick);
+        TestServer.Until(() => !CloudSaveManager.HasChanges);
+        Assert.Equal(5, Pull().SavePlayer!.gold);
+    }
+
+    [Fact]
     public void A_refused_upload_is_tried_again_later()
     {
         using var game = Online(out var server);
