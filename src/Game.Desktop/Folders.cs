@@ -51,7 +51,13 @@ sealed class Folders : IDisposable
         // A window that has just been closed may still be saving.
         for (int tries = 50; ; Thread.Sleep(100))
             try { return new FileStream(Path.Combine(data, "window"), FileMode.Create, FileAccess.Write, FileShare.None); }
-            catch (IOException) { if (--tries == 0) return null; }
+            catch (IOException)
+            {
+                if (--tries > 0) continue;
+                // No window has what lies on a disk that takes no files: then this fails as well, and says why.
+                File.Create(Path.Combine(data, Path.GetRandomFileName()), 1, FileOptions.DeleteOnClose).Dispose();
+                return null;
+            }
     }
 
     void Write(Log.Line line)
