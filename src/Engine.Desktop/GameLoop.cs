@@ -16,6 +16,7 @@ public static class GameLoop
         // Whoever ends the program from outside gives the game the time to save.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
+        using var leftAlone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndInOrder);       // its terminal was closed
         AppDomain.CurrentDomain.UnhandledException += EndAfterError;
         try
         {
@@ -48,19 +49,22 @@ public static class GameLoop
     }
 
     static readonly ManualResetEventSlim _ended = new();
+    static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(3);
 
     /// <summary>An error on another thread ends the program as soon as this returns, so it waits until the game has saved.</summary>
     static void EndAfterError(object sender, UnhandledExceptionEventArgs error)
     {
         Log.Error("an error outside the game's thread", error.ExceptionObject as Exception);
         Host.Post(() => Host.Quit(1));
-        _ended.Wait(TimeSpan.FromSeconds(3));
+        _ended.Wait(LongestEnd);
     }
 
     static void EndInOrder(PosixSignalContext signal)
     {
         signal.Cancel = true;
         Host.Post(() => Host.Quit());
+        // Windows ends the program as soon as this returns, whatever it says.
+        _ended.Wait(LongestEnd);
     }
 
     /// <summary>The game may still save and say goodbye to a server, which takes up to 2.5 seconds: nobody should look at a frozen window meanwhile.</summary>

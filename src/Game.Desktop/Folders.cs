@@ -63,7 +63,9 @@ sealed class Folders : IDisposable
     void Write(Log.Line line)
     {
         Write($"{GameTime.Real,9:0.000} {line.Level}: {line.Text}");
-        if (line.Level != LogLevel.Info) Console.Error.WriteLine(line.Text);
+        if (line.Level == LogLevel.Info) return;
+        try { Console.Error.WriteLine(line.Text); }
+        catch (IOException) { }     // the terminal is closed
     }
 
     void Write(string text)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Vantor.Engine;
 using Vantor.Engine.Desktop;
 using Vantor.Server;
@@ -114,6 +115,12 @@ static class Program
 
     static int Serve(Options options)
     {
+        // Ctrl+C and a closed terminal reach all that was started there. But a window still stores its game here, and its server, which reads no keys, ends by itself.
+        bool isForWindow = !options.IsOpen && Console.IsInputRedirected;
+        using var interrupted = isForWindow ? PosixSignalRegistration.Create(PosixSignal.SIGINT, GoOn) : null;
+        using var leftAlone = isForWindow ? PosixSignalRegistration.Create(PosixSignal.SIGHUP, GoOn) : null;
+        static void GoOn(PosixSignalContext signal) => signal.Cancel = true;
+
         Dice.Seed(options.Seed ?? Random.Shared.Next());
         GameStart.Prepare();
         var open = options.IsOpen ? Identity.Addresses() : [];
