@@ -13,6 +13,8 @@ public sealed partial class TileMap : IWorldDrawn
 
     protected internal override void SwitchedOn() => Drawing.Add(this);
     protected internal override void SwitchedOff() => Drawing.Remove(this);
+    /// <summary>Whoever still knows somebody of a map that is gone must not keep its pictures as well.</summary>
+    protected internal override void Destroyed() => _ground = null;
 
     int IWorldDrawn.ShownAt { get; set; }
     bool IWorldDrawn.Seen(in CameraView view, out int layer, out int order)

@@ -27,6 +27,9 @@ public sealed class WorldBossEnergyHiddenScene : Component, I_Event
 
     protected override void FrameTick() { if (!IsThere) Entity.Destroy(); }
 
+    /// <summary>A mark that is remembered for longer would keep its whole map in memory.</summary>
+    protected override void Destroyed() { if (_revealed.GetValueOrDefault(KeyOf(_point)) == Entity) _revealed.Remove(KeyOf(_point)); }
+
     public void ExcuteEvent(Action onFinish)
     {
         onFinish();
