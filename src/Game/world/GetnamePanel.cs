@@ -38,6 +38,9 @@ public sealed class GetnamePanel : Panel
     public Text? _tipText;
     public Entity? _tipRoot;
 
+    /// <summary>Opened by stories, not by the menu.</summary>
+    public override bool HasFocus => true;
+
     Entity Cells => Entity.Need("Content");
     /// <summary>What the keyboard field held before its last change.</summary>
     string _typed = "";

@@ -94,7 +94,7 @@ public class DigTests
         SaveManager.OnlineMode = false;
         spot.ExcuteEvent(() => { });
         Assert.Equal("：检查了脚下\n：找到了" + StringUtil.GetNameById("no5") + "！", Read());
-        Assert.True(GetnamePanel.instance.Entity.Shown);
+        Assert.True(GetnamePanel.instance.Entity.Shown && GetnamePanel.instance.HasFocus);    // with the keys that it takes
         Assert.Contains(World.tempGameObjRoot.Children.ToArray(), parked => parked.Get<StopTankContorl>()?.tankId == "no5");
         SaveManager.Load(0);                                         // the game was closed before the tank had its name
         Assert.Equal(("a", 1.5f), (Save.tanks.Single().locId, Save.tanks[0].locX));
