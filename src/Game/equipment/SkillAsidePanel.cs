@@ -66,7 +66,7 @@ public sealed class SkillAsidePanel : Panel
     public static Entity Blueprint()
     {
         var panel = Ui.Panel<SkillAsidePanel>(under: nameof(SkillListPanel));
-        var main = Ui.Frame(panel, "Main", "B", 210, 12, 1020, 308);
+        var main = Ui.Frame(panel, "Main", "B", 210, 12, 1020, 288);
         Ui.Clickable(main);
         Ui.Text(Ui.Box(main, "Content", "TL", 48, -44, 930, TextHeight), "Text", align: Align.UpperLeft, color: Palette.Stone6, pitch: 1.42f);
         Ui.Tip(main);

@@ -75,7 +75,7 @@ public abstract class PagedListPanel : Panel
     protected static Entity OverSkills<T>(int rows, Action<Entity> addRest) where T : PagedListPanel, new()
     {
         var panel = Ui.Panel<T>(under: nameof(SkillListPanel));
-        var main = Ui.Frame(panel, "Main", "T", 210, -28, 1020, 772);
+        var main = Ui.Frame(panel, "Main", "T", 210, -28, 1020, 792);
         for (int i = 0; i < rows; i++)
         {
             var row = Ui.ItemRow(main, i.ToString(), "TL", 32, -28 - 80 * i, 956, 76);
