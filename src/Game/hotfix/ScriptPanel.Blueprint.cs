@@ -17,7 +17,7 @@ public sealed partial class ScriptPanel : Panel
 
         var purse = screen.purse = Ui.Ground(Ui.Box(main, "Purse", "TR", -Left, -44, 330, 62), "well");
         Ui.Write(Ui.Box(purse, "Label", "L", 18, 0, 120, 62), size: TextSize.Small, color: Palette.Sand6);
-        Ui.Write(Ui.Box(purse, "Value", "R", -18, 0, 180, 62), align: Align.Right, color: Palette.Rust6);
+        Ui.Write(Ui.Box(purse, "Value", "R", -18, 0, 212, 62), align: Align.Right, color: Palette.Rust6);
 
         // Names may be coloured by quality, so rows are those of items.
         var list = screen.list = Ui.Box(main, "List", "TL", Left, -BelowTabs, ListWidth, Pitch * RowCount);
