@@ -20,6 +20,7 @@ static class Program
             var options = Options.Parse(arguments);
             if (options.ShowHelp) { Console.WriteLine(Options.Help); return 0; }
             if (ArenaResolver.Folder is { } match) return Resolve(match);
+            if (IsPlayed(options)) OwnTerminal.Close();
             using var folders = OpenFolders(options);
             try
             {
