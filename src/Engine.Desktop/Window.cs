@@ -92,8 +92,11 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         SDL_AddEventWatch(&Exposed, 0);
     }
 
-    /// <summary>Call before the first window: it then needs no display.</summary>
-    public static void DrawUnseen() => SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+    /// <summary>Call before the first window: it then needs no display. Windows and macOS have no way to draw without one, so there it shows for a moment.</summary>
+    public static void DrawUnseen()
+    {
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+    }
 
     /// <summary>For news that must reach a player who started the game without a terminal. Waits until he has read it; does nothing where no box can open.</summary>
     public static void ShowMessage(string title, string text) =>
