@@ -89,9 +89,9 @@ public static class Files
                 {
                     // In two steps too: a disk that fills up here must not cost the last backup.
                     File.Copy(path, backup + ending, overwrite: true);
-                    File.Move(backup + ending, backup, overwrite: true);
+                    Swap(backup + ending, backup);
                 }
-                File.Move(beside, path, overwrite: true);
+                Swap(beside, path);
             }
             catch
             {
@@ -100,6 +100,14 @@ public static class Files
                 throw;
             }
         }
+    }
+
+    /// <summary>Windows refuses it for as long as another program reads the old file, such as a virus scanner or a backup: mostly a moment.</summary>
+    static void Swap(string from, string to)
+    {
+        for (int tries = OperatingSystem.IsWindows() ? 20 : 1; ; Thread.Sleep(50))
+            try { File.Move(from, to, overwrite: true); return; }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException && --tries > 0) { }
     }
 
     /// <summary>What was written of it would only fill a full disk further. The caller hears of the first error, not of this one.</summary>
