@@ -12,7 +12,7 @@ public static class NextGoal
         new(() => IsDone(TaskID.MQ001), "镇长那个蓝匣子？\n北边，悬崖底下。\n……看完回来吃饭。", "先去看蓝匣子。\n北边悬崖底下。\n我腿疼，一提它就疼。", "蓝匣子一只，登记过。\n北边悬崖底下。\n不咬人，没有赏金。", "豆芽在门外喊我。"),
         new(() => HasFlag(Talk_RedDog.BeatenFlag), "南边火山底下有辆车。\n狗看着，我没敢拆。", "要挣钱，先要有车。\n南边火山最底下有一辆。\n坑我先不挖。", "没有车，活儿不派。\n南边火山最底下，\n登记车一辆，狗一条。", "南边火山底下有辆车！"),
         new(() => HasFlag("shayuanguanka"), "有车了还在家里转！\n东边关卡，守卫认车。\n坏了我去拖。", "东边关卡只放有车的。\n你有了。\n那头的坑不归我挖。", "关卡以东，活儿多。\n走着过去的，\n没有一张回执。", "有车了！去东边关卡。"),
-        new(() => IsDone(TaskID.MQ002), "光会开，不会修！\n苇泊有个小机械师，\n跟人家学学。", "信差说苇泊有个孩子，\n夜夜修车不睡觉。\n去看看，趁他还站着。", "你队里缺机械师。\n苇泊工坊有一名。\n欠款五百G，人没毛病。", "苇泊有个会修车的。"),
+        new(() => HasMechanic, "光会开，不会修！\n苇泊有个小机械师，\n跟人家学学。", "信差说苇泊有个孩子，\n夜夜修车不睡觉。\n去看看，趁他还站着。", "你队里缺机械师。\n苇泊工坊有一名。\n欠款五百G，人没毛病。", "苇泊有个会修车的。"),
         new(() => IsDone(TaskID.MQ003), "回收工厂有辆吉普，\n擦得比你脸干净。\n去问，别去偷。", "回收工厂的社长，\n一辈子没送过东西。\n你去破个例。", "回收工厂，吉普一辆。\n不卖，送给会数数的。\n我们去过，没数对。", "回收工厂那辆吉普……"),
         // She is found in the bar or in the sand fin, never in both.
         new(() => HasFighter || IsTaken(TaskID.MQ004), "岩渡酒馆有个女兵，\n拳头比扳手硬。\n……别学她喝酒。", "岩渡酒馆坐着个女兵。\n有她在，\n我少挖几个坑。", "你队里缺战士。\n岩渡酒馆有一名，\n先骂人，后打架。", "岩渡酒馆，有人能打。"),
@@ -43,6 +43,8 @@ public static class NextGoal
 
     public static bool IsOver => Next == null && Bounty == null;
 
+    /// <summary>Whoever meets him at his grandfather's may never have heard of the debt.</summary>
+    static bool HasMechanic => IsDone(TaskID.MQ002) || SaveManager.GetSavePlayer()!.HasActor("main2");
     static bool HasFighter => HasFlag(Talk女战士剧情.Brawl) || SaveManager.GetSavePlayer()!.HasActor("main3");
     static bool IsTaken(string quest) => TaskHelper.GetTaskStatCode(quest) != null;
     static bool IsDone(string quest) => TaskHelper.GetTaskStat(quest) == TaskStat.Finished;

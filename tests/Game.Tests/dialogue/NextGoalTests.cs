@@ -34,4 +34,18 @@ public sealed class NextGoalTests
         Ask();
         Assert.Equal("在逃的，零名。", heard[^1]);
     }
+
+    [Fact]
+    public void Nobody_is_sent_for_a_mechanic_who_has_joined_without_telling_of_his_debt()
+    {
+        using var game = TestGame.World();
+        var save = SaveManager.GetSavePlayer()!;
+        TaskHelper.AddFinishTask(TaskID.MQ001);
+        foreach (string flag in (string[])["battleWinRedDog", "shayuanguanka"]) save.UpdateEventStat(flag, 1);
+        Assert.Equal("苇泊有个会修车的。", NextGoal.In(NextGoal.Voice.Hero));
+        GameManager.instance.OnTP("村庄爷爷家", "村庄", needFadeIn: false);
+        TestGame.Until(() => TalkPanel.instance.Entity.Shown);
+        Player.GoOn();
+        Assert.Equal("回收工厂那辆吉普……", NextGoal.In(NextGoal.Voice.Hero));
+    }
 }
