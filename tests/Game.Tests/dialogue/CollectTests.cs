@@ -47,6 +47,15 @@ public class CollectTests
         Assert.True(Player.Sees(cured));
     }
 
+    [Fact]
+    public void Whoever_has_sold_what_a_quest_wants_can_win_it_anew()
+    {
+        using var game = TestGame.World();
+        var won = DataUtil.enemyConfigDic.Values.SelectMany(enemy => enemy.getItemList).Select(drop => drop.id).ToHashSet();
+        var quests = typeof(CollectTalk).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CollectTalk))).Select(type => (CollectTalk)Activator.CreateInstance(type)!);
+        Assert.Empty(quests.SelectMany(quest => quest.Wanted).Select(thing => thing.Id).Except(won));
+    }
+
     sealed class TwoThings() : CollectTalk(TaskID.SQ001, "老师", ("wing", 5), ("sting", 5))
     {
         protected override void Offer() => Client("offer");
