@@ -36,6 +36,8 @@ public static class NetSession
     {
         (AccountId, Username, Token, InviteCode, InviteeCount) = (0, "", "", "", 0);
         (ServerId, ServerName, ResumeToken, ZoneHost, ZonePort, UdpPort) = (0, "", "", "", 0, 0);
+        // Both were the zone's: nobody delivers to a game that goes on without it.
+        EquipmentGrantClient.Supported = ServerBattleDropClient.Supported = false;
         EquipmentDevourParty.Reset();
     }
 }

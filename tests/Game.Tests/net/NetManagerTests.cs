@@ -17,6 +17,8 @@ public sealed class NetManagerTests
         using var game = TestGame.World();
         using var server = new TestServer();
         server.LogIn("a");
+        var shelves = new NpcShopList { itemList = ["ea_0001"] };
+        Assert.Single(shelves.GetItemList());
         var (other, _) = server.Enter("a");
         TestServer.Until(() => KickNoticeDialog.IsOpen && !Net.Connected);
         TestGame.Taps(Key.X, Key.A);
@@ -28,6 +30,7 @@ public sealed class NetManagerTests
         Host.Frames(30);
         Assert.Equal(SceneID.Title, Scenes.Main!.Name);
         Assert.False(Net.IsReconnecting || NetSession.IsLoggedIn || SaveManager.OnlineMode);
+        Assert.Empty(shelves.GetItemList());        // nobody could deliver it to a game without a server
         other.Dispose();
     }
 
