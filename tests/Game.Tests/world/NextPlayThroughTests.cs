@@ -20,6 +20,9 @@ public class NextPlayThroughTests
         var before = Save.actors.Select(Kit).ToArray();
         var tanks = Save.tanks.Select(Gun).ToArray();
         int gold = Save.gold;
+        // His friends sign up for him.
+        Hero.hp = 0;
+        GameManager.instance.UpdateTeamWalk(true);
         Ending.SignUpForMore();
         Player.Restart();
         Assert.Equal((1, "主角家", gold), (Save.gameZhoumu, Player.Map, Save.gold));

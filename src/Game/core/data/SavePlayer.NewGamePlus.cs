@@ -44,6 +44,8 @@ public sealed partial class SavePlayer
         foreach (var actor in actors)
         {
             actor.tankId = null;
+            // A hero who begins fallen would be carried to the doctor out of his opening, and never wake up.
+            if (actor.hp < 1) actor.hp = actor.GetHpMax();
             if (kept.Add(actor.id)) initActorStatDic[actor.id] = actor;
             else Log.Warning($"[新周目] 队伍里有重复的同伴 id={actor.id}（队伍 [ {GameManager.DumpActorIds(this)} ]），只保留第一份；请查这份存档为什么会重复发放同伴。");
         }
