@@ -88,7 +88,12 @@ public sealed partial class Picture
         lock (_reading)
         {
             if (_unread is not { } file) return;
-            try { _pixels = ImageResult.FromMemory(Files.ReadContent(file) ?? [], ColorComponents.RedGreenBlueAlpha).Data; }
+            try
+            {
+                var read = ImageResult.FromMemory(Files.ReadContent(file) ?? [], ColorComponents.RedGreenBlueAlpha);
+                // What stands at its beginning may not be true.
+                _pixels = (read.Width, read.Height) == (_width, _height) ? read.Data : throw new InvalidDataException();
+            }
             catch (Exception)
             {
                 ContentLog.Wrong($"{file}: is damaged");
