@@ -7,6 +7,8 @@ public sealed class HotfixBootstrap : Component
 {
     const string Main = "GameHotfix.HotfixMain";
     const double Patience = 8;
+    /// <summary>Bytes of the whole game, which never has a third of it. A single call is limited, but not what code keeps from call to call.</summary>
+    const long MostMemory = 2L << 30;
 
     public static HotfixBootstrap? Instance { get; private set; }
     /// <summary>The code that runs; none until it is loaded.</summary>
@@ -81,7 +83,18 @@ public sealed class HotfixBootstrap : Component
 
     protected override void FrameTick()
     {
-        if (Domain != null) Call("OnTick 异常（已隔离）", Main, "OnTick", GameTime.Delta);
+        if (Domain == null) return;
+        Call("OnTick 异常（已隔离）", Main, "OnTick", GameTime.Delta);
+        if (GC.GetTotalMemory(forceFullCollection: false) > MostMemory && GC.GetTotalMemory(forceFullCollection: true) > MostMemory) Stop();
+    }
+
+    /// <summary>Before it takes all memory of this computer. The game goes on without it, as offline.</summary>
+    static void Stop()
+    {
+        Domain!.Dispose();
+        (Domain, CodeVersion) = (null, 0);
+        Log.Warning("[Hotfix] 热更代码占用内存过多，已停止");
+        HotfixBridge.ShowTip("服务器发来的代码占用了太多内存，已经停止运行。");
     }
 
     static void OnSceneLoaded(string name)
