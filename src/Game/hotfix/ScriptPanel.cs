@@ -47,6 +47,8 @@ public sealed partial class ScriptPanel : Panel
     int _cursor;
     /// <summary>The row of the menu behind which the present screen lies.</summary>
     int _startRow;
+    /// <summary>The menu was asked for, and has not come yet.</summary>
+    bool _isLeaving;
 
     public string Title => _screen.title;
     /// <summary>Without tabs and purse there is room for one more; a line below the list covers the last one.</summary>
@@ -59,7 +61,7 @@ public sealed partial class ScriptPanel : Panel
         bool isNew = !Entity.Shown || screen.title != _screen.title || screen.tab != _screen.tab;
         if (!Entity.Shown) _startRow = 0;
         else if (_screen.isStart) _startRow = _cursor;
-        (_screen, _told) = (screen, told);
+        (_screen, _told, _isLeaving) = (screen, told, false);
         _cursor = isNew ? screen.isStart ? Math.Min(_startRow, screen.rows.Length - 1) : 0 : Math.Clamp(_cursor, 0, Math.Max(0, screen.rows.Length - 1));
         Entity.Show();
         MenuPanel.instance.activeUI = Entity;
@@ -159,11 +161,12 @@ public sealed partial class ScriptPanel : Panel
         else if (Pad.yBtn.IsClick()) Press("Y");
     }
 
-    /// <summary>The menu is asked for anew, since its rows tell what has changed.</summary>
+    /// <summary>The menu is asked for anew, since its rows tell what has changed. When it does not come, the next press leads out.</summary>
     void GoBack()
     {
         Sounds.OnCursorCancel();
-        if (_screen.isStart || !HotfixBridge.RequestUi("menu", "")) Close();
+        if (_screen.isStart || _isLeaving || !HotfixBridge.RequestUi("menu", "")) Close();
+        else _isLeaving = true;
     }
 
     void Press(string button)

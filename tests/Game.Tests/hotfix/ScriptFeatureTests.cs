@@ -407,6 +407,17 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void A_screen_can_be_left_though_the_terminal_fails()
+    {
+        using var game = TestGame.World();
+        HotfixBootstrap.Run([.. GameScripts.Read(), .. "GameHotfix.Requests.menu = () => { throw new Error(); };"u8], "");
+        Host.Post(() => HotfixBootstrap.Domain!.Call("GameHotfix.Settings", "show"));
+        TestServer.Until(() => Screen.Entity.Shown);
+        for (int i = 0; i < 2; i++) TestGame.Tap(Key.B, frames: 3);
+        Assert.False(Screen.Entity.Shown || GameManager.instance.isPause);
+    }
+
+    [Fact]
     public void News_stand_above_the_game_and_go_by_themselves()
     {
         using var game = TestGame.World();
