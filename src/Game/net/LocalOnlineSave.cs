@@ -14,7 +14,7 @@ public sealed class LocalOnlineSave
     public readonly DateTime Time;
     public string Status = StNone, Note = "";
 
-    public int Level => Save?.actors.FirstOrDefault()?.level ?? 0;
+    public int Level => Save?.actors?.FirstOrDefault()?.level ?? 0;
     public bool CanBeSent => Save != null && Status is StNone or StRejected;
 
     LocalOnlineSave(string path, long accountId)
