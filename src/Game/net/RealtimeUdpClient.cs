@@ -101,7 +101,8 @@ public static class RealtimeUdpClient
     {
         try
         {
-            while (_sock!.Available > 0)
+            // However many somebody sends, the frame goes on.
+            for (int left = 32; left > 0 && _sock!.Available > 0; left--)
                 if (RealtimePacket.TryDecodeHelloAck(Packet, _sock.Receive(Packet), out bool ok)) State = ok ? StActive : StFailed;
         }
         catch (SocketException) { }     // a packet that nobody took, or one that is too long
