@@ -79,7 +79,8 @@ public sealed partial class Picture
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
         int width = BinaryPrimitives.ReadInt32BigEndian(start[16..]), height = BinaryPrimitives.ReadInt32BigEndian(start[20..]);
-        return width is > 0 and <= 16384 && height is > 0 and <= 16384 ? (width, height) : null;
+        // A file of a megabyte could fill a gigabyte of memory. The largest shipped picture has an eighth of this.
+        return width is > 0 and <= 16384 && height is > 0 and <= 16384 && width * height <= 1 << 24 ? (width, height) : null;
     }
 
     void ReadPixels()
