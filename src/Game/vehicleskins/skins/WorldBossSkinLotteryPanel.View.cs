@@ -166,7 +166,7 @@ public sealed partial class WorldBossSkinLotteryPanel
             Ui.Write(Ui.Box(key, "Gold", "R", -28, 0, 270, 116), size: TextSize.Small, align: Align.Right, color: Color.Black);
         }
         var told = Ui.Ground(Ui.Box(main, "Told", "B", 0, 66, 1218, 162), "well");
-        Ui.Write(Ui.Box(told, "TipText", "S", 26, 8, 26, 8), size: TextSize.Small, color: Palette.Stone6, pitch: 1.34f);
+        Ui.Write(Ui.Box(told, "TipText", "S", 26, 8, 26, 8), size: TextSize.Small, color: Palette.Stone6, pitch: 1.12f);
         Ui.Hints(main, "B", 0, 20, "A 抽", "B 离开");
         GalleryFrame(panel);
         PrizesFrame(panel);

@@ -163,11 +163,11 @@ public sealed partial class WorldBossSkinLotteryPanel : Panel
         ShowPrizes(receipt.results!);
     }
 
-    /// <summary>Three prizes a line; skins stand out.</summary>
+    /// <summary>Four prizes a line; skins stand out.</summary>
     public static string RewardText(WbSkinLotteryState receipt)
     {
         var names = receipt.results!.Select(result => result.family is { Length: > 0 } ? StringUtil.GetColorText(result.name!, Prize) : result.name!);
-        return $"获得：{string.Join('\n', names.Chunk(3).Select(line => string.Join('、', line)))}\n本次扣除 {receipt.costDiamond} 钻。";
+        return $"获得：{string.Join('\n', names.Chunk(4).Select(line => string.Join('、', line)))}\n本次扣除 {receipt.costDiamond} 钻。";
     }
 
     public override void AskAgain()
