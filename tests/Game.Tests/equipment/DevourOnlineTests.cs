@@ -135,6 +135,16 @@ public sealed class DevourOnlineTests : IDisposable
     }
 
     [Fact]
+    public void What_was_won_since_the_login_can_be_spent()
+    {
+        Save.items.Add(new() { id = EquipmentDevourRules.StoneId, num = 20 });
+        Host.Post(CloudSaveManager.MarkDirtyAndPushSoon);
+        Host.Step();
+        EquipmentDevourWindow.Open(null);
+        TestServer.Until(() => EquipmentDevourOnline.Stones == Stones + 20);
+    }
+
+    [Fact]
     public void The_window_waits_for_the_server()
     {
         string Told(string path) => TextOf(EquipmentDevourWindow.instance, path);

@@ -55,7 +55,7 @@ public static class EquipmentDevourOnline
     static SavePlayer? _owner;
     static long _account;
     static Status? _state;
-    static bool _needsSync;
+    static bool _needsSync, _isOld;
 
     /// <summary>Levels count in battles and on all screens.</summary>
     public static bool BonusesActive => _state != null && Owns(_owner);
@@ -71,9 +71,14 @@ public static class EquipmentDevourOnline
 
     // ---- The status ----
     /// <summary>Until a new status has come the old one goes on counting: a tank that is light through its levels must not stand still.</summary>
-    public static async Task LoadAsync(SavePlayer save)
+    public static Task LoadAsync(SavePlayer save)
     {
         _needsSync = true;
+        return AskAsync(save);
+    }
+
+    static async Task AskAsync(SavePlayer save)
+    {
         if (NetSession.Login is not (> 0, Zone) || NetManager.Instance is not { Connected: true } line) return;
         var isSame = NetSession.Same();
         try
@@ -92,13 +97,22 @@ public static class EquipmentDevourOnline
     /// </summary>
     public static void LoadIfMissing()
     {
-        if (!Active && SaveManager.OnlineMode && SaveManager.GetSavePlayer() is { } save && !CloudSaveManager.HasChanges && !CloudSaveManager.DeferCombatAutosave()) _ = LoadAsync(save);
+        if (Active && !_isOld) return;
+        if (SaveManager.OnlineMode && SaveManager.GetSavePlayer() is { } save && !CloudSaveManager.HasChanges && !CloudSaveManager.DeferCombatAutosave()) _ = Active ? AskAsync(save) : LoadAsync(save);
+    }
+
+    /// <summary>Letters and machines may have paid since the last status, which serves until the new one has come.</summary>
+    public static void Renew()
+    {
+        _isOld = true;
+        CloudSaveManager.PushCheckpointNow();
+        LoadIfMissing();
     }
 
     public static void Hold(SavePlayer save, Status status)
     {
         ApplyProgress(save, status.levels!, status.steps);
-        (_owner, _account, _state, _needsSync) = (save, NetSession.AccountId, status, false);
+        (_owner, _account, _state, _needsSync, _isOld) = (save, NetSession.AccountId, status, false, false);
         EquipmentDevourWindow.OnStatus();
     }
 

@@ -31,7 +31,9 @@ public sealed partial class EquipmentDevourWindow : CardPanel
     /// <summary>Does nothing while it is not available.</summary>
     public static void Open(Action? onClose)
     {
-        if (Available && !IsOpen) instance.Begin(onClose);
+        if (!Available || IsOpen) return;
+        instance.Begin(onClose);
+        EquipmentDevourOnline.Renew();
     }
 
     /// <summary>Shows what one piece has grown, and nothing else.</summary>
