@@ -119,7 +119,9 @@ public static class DiamondTankPurchaseState
         save.tanks.Add(tank);
         StoryRuntime.EnsureTankName(tank.id, tank.dipanId);
         if (tank.locId == world.activeGameSceneId) world.OnDownFromTank(new(tank.locX, tank.locY, 0), tank.id, tank.dipanId, tank.directionRecord);
-        if (!isHere) HotfixBridge.Tip($"这里开不出战车。「{DiamondTankCatalogPanel.Name(tank.dipanId)}」停在{SavePlayer.HomeGarageId}。");
+        // Whoever rides covers the new one with his own.
+        string name = DiamondTankCatalogPanel.Name(tank.dipanId);
+        HotfixBridge.Tip(isHere ? $"「{name}」停在你脚下。" : $"这里开不出战车。「{name}」停在{SavePlayer.HomeGarageId}。");
         SaveManager.Save();
         // Skins and the market know only what a stored save shows.
         CloudSaveManager.PushCheckpointNow();
