@@ -120,7 +120,7 @@ public sealed partial class GameManager : Component
         RealtimeUdpClient.Tick();
         CountPlayTime();
 
-        if (WorldInputBlocked || Leader is not { isMovingFlag: false }) return;
+        if (WorldInputBlocked || Leader is not { moveable: true, isMovingFlag: false }) return;
         if (InputManager.GetInstance()?.myJoystickController is not { } pad || !pad.Exists() || !pad.xBtn.IsClick()) return;
         AudioSEManager.instance.OnCursorOK();
         MenuPanel.instance.Open((0, 3));

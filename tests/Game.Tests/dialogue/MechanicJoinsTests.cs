@@ -50,4 +50,17 @@ public class MechanicJoinsTests
         Player.TravelTo(Home);
         ShowsOnlyTheGrandfather();
     }
+
+    /// <summary>Under an open menu the scene would play unseen, and the menu could never be left again.</summary>
+    [Fact]
+    public void Nobody_opens_the_menu_while_he_goes_through_the_door()
+    {
+        using var game = TestGame.World();
+        SmallMaps.Go("村庄", "大地图");
+        World.OnTP(Home, "村庄", needFadeIn: true);
+        Host.Frames(5);
+        TestGame.Taps(Key.X, Key.A);
+        Player.Leave(new Fighter(new Random(1)));
+        Assert.Contains(Save.actors, member => member.id == Mechanic);
+    }
 }
