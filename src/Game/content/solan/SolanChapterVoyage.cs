@@ -44,7 +44,7 @@ public static class SolanChapterVoyage
             {
                 Active = false;
                 foreach (var part in hidden) if (part.Exists()) part.Show();
-                if (World.Exists()) World.SetCameraFollow(World.player);
+                if (World.player.Exists()) World.SetCameraFollow(World.player);
             }
         }
     }
