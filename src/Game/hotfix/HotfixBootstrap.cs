@@ -20,6 +20,7 @@ public sealed class HotfixBootstrap : Component
     public static bool ReadyForOnlineGame => CheckFinished && Domain != null && CodeVersion >= HotfixUpdater.MinimumSafeCodeVersion;
 
     static bool _running;
+    static string _code = "";
 
     /// <summary>At the end of every check: the version or -1, and what there is to say.</summary>
     public static event Action<int, string>? OnHotfixFinished;
@@ -76,9 +77,17 @@ public sealed class HotfixBootstrap : Component
     /// <summary>From now on this is the code of the game.</summary>
     public static void Run(byte[] code, string note)
     {
-        Domain = new ScriptHost(System.Text.Encoding.UTF8.GetString(code), typeof(HotfixBridge));
+        _code = System.Text.Encoding.UTF8.GetString(code);
+        Domain = new ScriptHost(_code, typeof(HotfixBridge));
         Domain.Call(Main, "OnLoaded", note);
         HotfixBridge.ListenToChat();
+    }
+
+    /// <summary>Somebody else may log in next. What the code remembers is the last player's: his letters, his friends, what he was told in private.</summary>
+    static void Forget()
+    {
+        try { Domain = new ScriptHost(_code, typeof(HotfixBridge)); }
+        catch (Exception error) { Log.Warning("[Hotfix] 热更代码没能重新开始：" + error.Message); }
     }
 
     protected override void FrameTick()
@@ -100,6 +109,7 @@ public sealed class HotfixBootstrap : Component
     static void OnSceneLoaded(string name)
     {
         if (Domain == null) return;
+        if (name == SceneID.Title) Forget();
         Call("场景事件异常（已隔离）", Main, "OnSceneLoaded", name);
         if (name == SceneID.Game) Call("场景事件异常（已隔离）", Main, "OnEnterGame");
     }

@@ -93,6 +93,33 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => TipLine.Shown == "铁锅：走吧。");
     }
 
+    /// <summary>Two may share a computer: the first is thrown out, and the second logs in.</summary>
+    [Fact]
+    public void Who_plays_next_in_the_same_window_reads_nothing_that_was_for_the_last_one()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        var (line, _) = Begin(server);
+        TestServer.AwaitArrival();
+        line.Send(9, new { channel = 5, target = "a", content = "别告诉他" });
+        TestServer.Until(() => TipLine.Shown.Contains("别告诉他"));
+        Assert.Equal("1 句新的", News());
+        Leave();
+        Scenes.Load(SceneID.Title);
+        Host.Frames(3);
+        Scenes.Load(SceneID.Game);
+        Host.Frames(60);
+        Assert.Equal("", News());
+
+        static string News()
+        {
+            TestGame.Tap(Key.Y);
+            TestServer.Until(() => Screen.Entity.Shown);
+            for (int i = 0; i < 20 && Screen.page.Need("Head").Need<Text>().Content != "聊天"; i++) TestGame.Tap(Key.Down);
+            return Screen.page.Need("Note").Need<Text>().Content;
+        }
+    }
+
     [Fact]
     public void Who_answers_yes_is_a_friend_on_both_sides()
     {
