@@ -66,6 +66,17 @@ public sealed class HubTests : EventTests
         Assert.True(WorldBossBattle.Active);
     }
 
+    [Fact]
+    public void Whoever_waits_for_the_answer_to_an_invitation_can_fight_alone()
+    {
+        Begin(isHunter: true);
+        var friend = EventJourney.Register(_server, "b");
+        TestServer.Tell(friend, 11, new { name = "b" });
+        Assert.Equal(0, TestServer.Ask(330, new NetRawReq { data = """{"targetName":"b"}""" }).code);
+        Assert.Null(Ask(() => Feature.Challenge(inTeam: false)));
+        Assert.True(WorldBossBattle.Active);
+    }
+
     /// <summary>He may have been in a shop when the leader called first.</summary>
     [Fact]
     public void A_mate_follows_the_last_call()

@@ -36,7 +36,8 @@ public sealed partial class WorldBossFeature
             var team = await client.Call<TeamStateResult>(26);
             if (asked != generation) return;
             if (inTeam) NeedTeam(team);
-            else if (team.teamId > 0) throw new WbException(WrongTeam, "单人挑战请先退出队伍，避免队友被普通遇敌流程带入");
+            // Whoever has only invited others is still alone.
+            else if (team.members is { Length: > 1 }) throw new WbException(WrongTeam, "单人挑战请先退出队伍，避免队友被普通遇敌流程带入");
             // Without an answer the player simply tries again: the server then ends the fight that it has begun.
             var start = await (inTeam ? client.Team(now.activityId, team.teamId, [.. team.members!.Select(member => member.accountId)]) : client.Solo(now.activityId));
             if (asked == generation) Enter(client, start, inTeam);
