@@ -120,7 +120,8 @@ public sealed partial class GameManager : Component
         RealtimeUdpClient.Tick();
         CountPlayTime();
 
-        if (WorldInputBlocked || Leader is not { moveable: true, isMovingFlag: false }) return;
+        // Whoever is on his way to a mate's battle would still have the menu open there.
+        if (WorldInputBlocked || TeamBattleClient.WorldMoveLocked || Leader is not { moveable: true, isMovingFlag: false }) return;
         if (InputManager.GetInstance()?.myJoystickController is not { } pad || !pad.Exists() || !pad.xBtn.IsClick()) return;
         AudioSEManager.instance.OnCursorOK();
         MenuPanel.instance.Open((0, 3));

@@ -200,6 +200,21 @@ public sealed class GuestTests
         Assert.True(GameManager.instance.Leader!.IsFree && GameManager.instance.player!.Shown && !BlackPanel.instance.Entity.Shown);
     }
 
+    /// <summary>It would stand before the battle and take its keys.</summary>
+    [Fact]
+    public void Nobody_opens_the_menu_on_his_way_to_the_mates_battle()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Invite();
+        TestGame.Tap(Key.X, frames: 3);
+        Hear(TeamBattleClient.TSetup, new SetupPayload { accountId = HostAccount, team = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer()), enemies = "Enemy_0207@0@82@菇A" });
+        TestGame.Until(() => BattleManager.GetInstance()?.battlers.Exists(unit => unit.remoteSpOwner != null) == true, frames: 1200);
+        Host.Frames(200);
+        Hear(TeamBattleClient.TAct, new ActPayload { kind = "cmdOpen" });
+        Host.Frames(5);
+        Assert.True(BattleMenuPanel.instance.HasFocus && !MenuPanel.instance.Entity.Shown, Player.State);
+    }
+
     [Fact]
     public void Whoever_is_called_in_vain_walks_on()
     {
