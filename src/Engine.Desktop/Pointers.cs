@@ -7,7 +7,11 @@ namespace Vantor.Engine.Desktop;
 /// <summary>Mouse and fingers of one window, in its drawn pixels.</summary>
 sealed unsafe class Pointers(SDL_Window* window)
 {
+    /// <summary>Nanoseconds from the end of one click to the next one, which no hand can do.</summary>
+    const ulong Echo = 5_000_000;
+
     readonly SDL_Window* _window = window;
+    ulong _released;
     /// <summary>The finger behind each id that the game sees; an id is free again when its finger is lifted.</summary>
     readonly List<SDL_FingerID?> _fingers = [];
 
@@ -18,10 +22,13 @@ sealed unsafe class Pointers(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Pointer.Move(Pointer.Mouse, Pixels(happened.motion.x, happened.motion.y));
                 break;
+            // On X11 a click without length, as some touchpads and remote desktops send it, is reported twice.
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when _released != 0 && happened.button.timestamp - _released < Echo: break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Pointer.Down(Pointer.Mouse, Pixels(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                _released = happened.button.timestamp;
                 Pointer.Up(Pointer.Mouse, Pixels(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT: Input.Press(Keys.MouseBack); break;
