@@ -90,6 +90,7 @@ public sealed unsafe class Window : IGameWindow, IDisposable
         DrawList.On = true;
         _open = this;
         SDL_AddEventWatch(&Exposed, 0);
+        if (_remembers && SDL_GetCurrentVideoDriver() == "x11") XSetIOErrorHandler(&DisplayLost);
     }
 
     /// <summary>Call before the first window: it then needs no display. Windows and macOS have no way to draw without one, so there it shows for a moment.</summary>
@@ -291,6 +292,24 @@ public sealed unsafe class Window : IGameWindow, IDisposable
     }
 
     static Window? _open;
+
+    [DllImport("libX11.so.6")] static extern nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
+
+    /// <summary>Who logs out of his desktop may take the display from under the game. The program ends as soon as this returns.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int DisplayLost(nint _)
+    {
+        XSetIOErrorHandler(null);
+        try
+        {
+            Log.Warning("the display is gone: the game saves and ends");
+            Host.TellQuitting();
+            Settings.Write();
+        }
+        // No error may leave through the window system.
+        catch (Exception error) { Log.Error("the game could not end in order", error); }
+        return 0;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Exposed(nint _, SDL_Event* happened)
