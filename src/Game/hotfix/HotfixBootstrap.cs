@@ -77,10 +77,12 @@ public sealed class HotfixBootstrap : Component
     /// <summary>From now on this is the code of the game.</summary>
     public static void Run(byte[] code, string note)
     {
-        _code = System.Text.Encoding.UTF8.GetString(code);
-        Domain = new ScriptHost(_code, typeof(HotfixBridge));
+        string text = System.Text.Encoding.UTF8.GetString(code);
+        Domain = new ScriptHost(text, typeof(HotfixBridge));
         Domain.Call(Main, "OnLoaded", note);
-        HotfixBridge.ListenToChat();
+        // Code that was stopped may be fetched once more, and nobody wants to read each line of chat twice.
+        if (_code == "") HotfixBridge.ListenToChat();
+        _code = text;
     }
 
     /// <summary>Somebody else may log in next. What the code remembers is the last player's: his letters, his friends, what he was told in private.</summary>

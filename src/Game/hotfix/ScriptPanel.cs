@@ -59,8 +59,8 @@ public sealed partial class ScriptPanel : Panel
     public void Open(ScriptScreen screen, Action<string, int, string> told)
     {
         bool isNew = !Entity.Shown || screen.title != _screen.title || screen.tab != _screen.tab;
-        if (!Entity.Shown) _startRow = 0;
-        else if (_screen.isStart) _startRow = _cursor;
+        if (_screen.isStart) _startRow = _cursor;
+        else if (!Entity.Shown) _startRow = 0;
         (_screen, _told, _isLeaving) = (screen, told, false);
         _cursor = isNew ? screen.isStart ? Math.Min(_startRow, screen.rows.Length - 1) : 0 : Math.Clamp(_cursor, 0, Math.Max(0, screen.rows.Length - 1));
         Entity.Show();
@@ -165,7 +165,7 @@ public sealed partial class ScriptPanel : Panel
     void GoBack()
     {
         Sounds.OnCursorCancel();
-        if (_screen.isStart || _isLeaving || !HotfixBridge.RequestUi("menu", "")) Close();
+        if (_screen.isStart || _isLeaving || !HotfixBridge.RequestUi("menu", "")) { _cursor = 0; Close(); }
         else _isLeaving = true;
     }
 

@@ -150,11 +150,11 @@ public sealed partial class GameManager
         if (obj.Get<StopTankContorl>()?.tankId is not { Length: > 0 } tankId) return;
         if (!Save.nameDic.ContainsKey(tankId) && !tankId.StartsWith("taxi", StringComparison.Ordinal)) HandleNewTank(tankId);
         else if (Save.GetOnTankHumanNum() > 0) StartRoutine(AskQianyinCoroutine(tankId));
-        else Tell($"有 {StringUtil.GetTankName(tankId)} \n{(FacesSomebody ? "先走开一步，再和人说话。" : "菜单里的「乘降」能上车。")}");
+        else Tell($"有 {StringUtil.GetTankName(tankId)} \n{(FacesSomething ? "先走开一步，再说话或查看。" : "菜单里的「乘降」能上车。")}");
     }
 
-    /// <summary>Whoever has just got off to talk stands on his tank, which takes the button.</summary>
-    bool FacesSomebody => TransformUtil.GetKeyAFaceObj(player!.Position + MathUtil.Way(Leader!.directionRecord))?.Layer is MapLayer.Person or MapLayer.Counter;
+    /// <summary>Whoever has just got off to talk, or to open a chest, stands on his tank, which takes the button.</summary>
+    bool FacesSomething => TransformUtil.GetKeyAFaceObj(player!.Position + MathUtil.Way(Leader!.directionRecord)) != null;
 
     /// <summary>A narration.</summary>
     internal void Tell(string text, Action? then = null) => AsidePanel.instance.Open(text, () => { }, () =>

@@ -445,6 +445,23 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void Whoever_leaves_the_arena_finds_the_terminal_where_he_left_it()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        Begin(server);
+        Choose("竞技场");
+        TestServer.Until(() => ArenaPanel.instance.Entity.Shown);
+        TestGame.Tap(Key.B);
+        TestServer.Until(() => Screen.Entity.Shown);
+        Assert.Equal("竞技场", Screen.page.Need("Head").Need<Text>().Content);
+        Leave();
+        TestGame.Tap(Key.Y);
+        TestServer.Until(() => Screen.Entity.Shown);
+        Assert.Equal("邮箱", Screen.page.Need("Head").Need<Text>().Content);
+    }
+
+    [Fact]
     public void News_stand_above_the_game_and_go_by_themselves()
     {
         using var game = TestGame.World();

@@ -55,8 +55,8 @@ public sealed partial class WorldBossVehicleSkinMenu
         CloseModal();
         cancel = Close;
         // A chosen card may be gone by now.
-        if (Find(firstId) == null) (firstId, secondId) = (secondId, null);
         if (Find(secondId) == null) secondId = null;
+        if (Find(firstId) == null) (firstId, secondId) = (secondId, null);
         var all = Ordered().ToList();
         (_, _pages) = all.Page(_page, PageSize);
         _page = Math.Clamp(_page, 0, _pages - 1);

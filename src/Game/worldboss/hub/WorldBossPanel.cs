@@ -210,7 +210,7 @@ public sealed partial class WorldBossPanel : Panel
             Say(row, "Level", "LV" + line.level);
             Say(row, "Damage", $"{line.damage:N0}");
         }
-        Say(list, "Own/Text", _ranking == null ? "正在读取…" : _ranking.myRank < 1 ? "我的排名：未上榜" : "我的排名：" + _ranking.myRank);
+        Say(list, "Own/Text", _ranking == null ? "正在读取…" : _ranking.totalCount < 1 ? "还没有人上榜" : _ranking.myRank < 1 ? "我的排名：未上榜" : "我的排名：" + _ranking.myRank);
         Say(list, "Own/Damage", _ranking == null ? "" : $"{_ranking.myDamage:N0}");
         Say(list, "Event", _event == 0 ? _history.Length > 0 ? "本期讨伐　（上下键看历届战报）" : "" : ReportOf(_history[_event - 1]));
         list.Need("Page").On = PageCount > 1;
