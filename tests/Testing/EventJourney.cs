@@ -245,6 +245,7 @@ public static class EventJourney
             {
                 // A tank left here would stand in the way of the next fight.
                 foreach (var member in Save.actors) member.tankId = "";
+                foreach (var tank in Save.tanks) GameManager.instance.DeleteStopTank(tank.id);
                 Save.tanks.Clear();
             }
             TestServer.Await(Event.RefreshOverview);
