@@ -127,6 +127,8 @@ public static class RandomGame
         string map = Player.Map;
         for (int i = 0; i < 200; i++)
         {
+            // Before the tower he is told to get off first.
+            if (AsidePanel.instance.Entity.Shown) TestGame.Tap(Key.A);
             Input.Press(RandomKeys.Arrows[i % 4]);
             bool moves = false;
             for (int frame = 0; frame < 40 && !moves; frame++)

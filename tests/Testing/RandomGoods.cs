@@ -90,7 +90,9 @@ public static class RandomGoods
                 for (int i = 0; i < 2; i++) Run(Market, "told", "A", offer, "");
                 break;
             case 4 when Save.items.FirstOrDefault() is { } sold:
-                Host.Post(() => NpcSellCommit.Submit([new(sold, sold.num)], _ => Save.items.Remove(sold), _ => { }));
+                int num = sold.num;
+                // What comes by mail before the answer may lie on the same pile, and stays.
+                Host.Post(() => NpcSellCommit.Submit([new(sold, num)], _ => { if ((sold.num -= num) < 1) Save.items.Remove(sold); }, _ => { }));
                 break;
         }
     }

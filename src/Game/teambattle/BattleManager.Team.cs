@@ -81,9 +81,10 @@ public sealed partial class BattleManager
         return unit;
     }
 
-    /// <summary>Somebody whom the host's enemies have called.</summary>
+    /// <summary>Somebody whom the host's enemies have called. After a lost line the guest may hear of him twice.</summary>
     public Battler SummonAsGuest(string id, string name, int legend, Vector2 place)
     {
+        if (battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy && unit.battlerName == name) is { } here) return here;
         var unit = AddHostsEnemy(battlerParent.Need("EnemyGroup"), id, name, legend, place);
         unit.Entity.Show();
         AudioSEManager.GetInstance()?.OnEnemyShow();

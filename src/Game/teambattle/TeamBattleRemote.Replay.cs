@@ -9,7 +9,7 @@ public static partial class TeamBattleRemote
         if (WorldBossBattle.Active) return Wait.Frame;
         foreach (var (id, legend, hp, name, place) in EnemiesOf(setup))
         {
-            var unit = battle.battlers.Find(unit => unit.battlerTeam == BattlerTeam.Enemy && unit.battlerName == name) ?? battle.SummonAsGuest(id, name, legend, place);
+            var unit = battle.SummonAsGuest(id, name, legend, place);
             (unit.legendLevel, unit.enemyHpMax) = (legend, hp);
         }
         return Wait.Frame;

@@ -222,8 +222,11 @@ public sealed class ReplayTests
         hero.actorStat!.equiped[4] = new("ec_0001", 1, false, 0, 0) { affixId = "kept" };
         TeamBattleRemote.StartQueue(battle);
 
+        // Behind a lost line the list of all enemies may come before the word of the last one.
+        TeamBattleRemote.EnqueueFrame(TeamBattleClient.TSetup, WireJson.Write(new SetupPayload { enemies = "Enemy_0207@2@82@菇Z", enemyPos = "1.50,-1.25" }));
         Play((TeamBattleClient.TAct, new ActPayload { kind = "shieldbroken", arg = TeamBattleClient.WhoOf(hero) }),
             (TeamBattleClient.TAct, new ActPayload { who = "e:菇Z", kind = "summon", arg = "Enemy_0207|1.50,-1.25|菇Z|2" }));
+        Assert.Single(battle.battlers, unit => unit.battlerName == "菇Z");
         Assert.Equal(("ec_5000", "kept"), (hero.actorStat.equiped[4]!.id, hero.actorStat.equiped[4]!.affixId));
         var called = (Battler)BattleUnitId.LegacyFindByWho("e:菇Z")!;
         Assert.Equal((true, 2, new Vector3(1.5f, -1.25f, 0)), (called.Entity.Shown, called.legendLevel, called.Entity.LocalPosition));
