@@ -118,8 +118,8 @@ public sealed partial class BattleManager
     {
         if (_settleStarted || WorldBossBattle.Finish(this, true, end.isWin > 0, reason: "")) return;
         _settleStarted = true;
-        // The word of a death can be lost; after a victory nobody is left.
-        if (end.isWin > 0) battlers.ForEach(BookGuestsKill);
+        // The word of a death can be lost, and nobody repeats it now; after a victory nobody is left.
+        battlers.FindAll(unit => end.isWin > 0 || unit.GetHp() < 1).ForEach(BookGuestsKill);
         (BattleParam.exp, BattleParam.gold) = (end.exp, end.gold);
         if (end.escaped > 0) OnBattleEnd(true, false);
         else TellResult(end.isWin > 0);

@@ -101,6 +101,18 @@ public sealed class GuestTests
         Assert.Equal(gold + 40, SaveManager.GetSavePlayer()!.gold);
     }
 
+    /// <summary>The host fled after the last blow, and does not repeat what was lost.</summary>
+    [Fact]
+    public void Whoever_fell_counts_also_when_the_word_of_his_death_was_lost()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        Enter();
+        Hear(TeamBattleClient.TDamage, new DamagePayload { who = "e:菇A", dmg = 82, hp = 0 });
+        Hear(TeamBattleClient.TEnd, new EndPayload { escaped = 1 });
+        TestGame.Until(() => GoldBattleFacts.Capture() == "Enemy_0207@0@82@1");
+        GoBack();
+    }
+
     [Fact]
     public void Nothing_remembers_a_battle_that_is_over()
     {
