@@ -110,6 +110,7 @@ public static class RandomPrizes
     static void Reopen(TestServer server, Random choice)
     {
         if (choice.Next(2) == 0) GameTime.Advance(Day);
+        server.Restart();       // with a purchase on its way, it would look into the tables that both share and the game empties now
         server.LogInAgain(Name);
         Host.Post(() => Scenes.Load(SceneID.Game));
         Host.Frames(60);
