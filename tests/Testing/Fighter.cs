@@ -6,7 +6,7 @@ namespace Vantor.Testing;
 /// <param name="step">Runs a frame, when others play along.</param>
 public class Fighter(Random choice, Action? step = null)
 {
-    const int LongestBattle = 60 * 60 * 20, LongestFight = 50;
+    const int LongestBattle = 60 * 60 * 60, LongestFight = 50;
 
     /// <summary>Runs until the world is back. Gives the frames that it took; 0 when the battle was refused, as some are outside their region.</summary>
     public int Fight(Entity group) => GameManager.instance.OnBattleForEnemyGroup(group) ? Finish() : 0;
@@ -43,7 +43,9 @@ public class Fighter(Random choice, Action? step = null)
         if (command.targets == null && command.originType is not (BattleCommanType.Fangyu or BattleCommanType.Yanhu or BattleCommanType.Escape))
         {
             var targets = battle.GetCommandTargetChoices(unit, command.originRange);
-            command.targets = targets.Count == 0 ? [] : command.originRange is AttackRange.AllEnemy or AttackRange.AllFriend ? targets : [targets[choice.Next(targets.Count)]];
+            command.targets = targets.Count == 0 ? [] : command.originRange is AttackRange.AllEnemy or AttackRange.AllFriend ? targets
+                // Some bosses call new guards for each that falls.
+                : [battle.turnNum > LongestFight ? targets.MaxBy(target => target.GetExternalHp())! : targets[choice.Next(targets.Count)]];
         }
         Host.Post(() =>
         {

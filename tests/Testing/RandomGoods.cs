@@ -92,7 +92,7 @@ public static class RandomGoods
             case 4 when Save.items.FirstOrDefault() is { } sold:
                 int num = sold.num;
                 // What comes by mail before the answer may lie on the same pile, and stays.
-                Host.Post(() => NpcSellCommit.Submit([new(sold, num)], _ => { if ((sold.num -= num) < 1) Save.items.Remove(sold); }, _ => { }));
+                Host.Post(() => NpcSellCommit.Submit(Save.items, [new(sold, num)], _ => { if ((sold.num -= num) < 1) Save.items.Remove(sold); }, _ => { }));
                 break;
         }
     }

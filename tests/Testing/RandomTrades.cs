@@ -95,7 +95,7 @@ public sealed class RandomTrades
     void SellOne() => Wait(done =>
     {
         var gun = Save.items[0]!;
-        NpcSellCommit.Submit([new(gun, 1)], _ => { Save.items.Remove(gun); _sold.Add(gun); done(); }, why => { _refusal = why; done(); });
+        NpcSellCommit.Submit(Save.items, [new(gun, 1)], _ => { Save.items.Remove(gun); _sold.Add(gun); done(); }, why => { _refusal = why; done(); });
     });
 
     /// <summary>Half of them are paid by the server, half are in the purse at once.</summary>

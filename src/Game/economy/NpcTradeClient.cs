@@ -28,14 +28,15 @@ public class NpcTradeClient : Component
     static int _seq;
 
     /// <summary>The server may have paid for it. So it is asked about this one again before anything else is sold.</summary>
-    sealed record OpenTrade(TradeReq Request, Func<bool> IsSame, Action<TradeResp>? OnAccepted);
+    sealed record OpenTrade(TradeReq Request, Func<bool> IsSame, Func<bool> HasGoods, Action<TradeResp>? OnAccepted);
     static OpenTrade? _open;
 
     public static string NewReqId(int biz) => $"nt{biz}-{DateTime.UtcNow.Ticks}-{++_seq}";
 
     /// <summary>One of the callbacks runs later, once. The save stays as it is.</summary>
     /// <param name="biz">A sale or a decomposition.</param>
-    public virtual async void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected)
+    /// <param name="hasGoods">Asked before it counts: after a lost answer the player may have parted with them elsewhere.</param>
+    public virtual async void CommitAsync(int biz, List<TradeItem> items, Func<bool> hasGoods, Action<TradeResp>? onAccepted, Action<string>? onRejected)
     {
         if (_open is { } before && before.IsSame())
         {
@@ -44,7 +45,7 @@ public class NpcTradeClient : Component
             onRejected?.Invoke(refusal == null ? "上一批刚刚卖掉了，请再选一次" : refusal);
             return;
         }
-        if (await Settle(new(new() { kind = 1, biz = biz, reqId = NewReqId(biz), items = [.. items] }, NetSession.Same(), onAccepted)) is { } reason) onRejected?.Invoke(reason);
+        if (await Settle(new(new() { kind = 1, biz = biz, reqId = NewReqId(biz), items = [.. items] }, NetSession.Same(), hasGoods, onAccepted)) is { } reason) onRejected?.Invoke(reason);
     }
 
     /// <summary>None when the goods are sold, else why not.</summary>
@@ -64,6 +65,8 @@ public class NpcTradeClient : Component
         if (reply.Body<TradeResp>() is not { } sold) return "回包异常，请稍后再试";
         Log.Info($"[NPC交易] 服务端已受理：{sold.count} 件 / 金 {sold.gold} / 因 {sold.legend}（已发邮箱）");
         if (!trade.IsSame()) return null;
+        // Without its number in the save the server pays nothing.
+        if (!trade.HasGoods()) return "那批货已经不在了，没有卖成";
         if (sold.logId > 0) SaveManager.GetSavePlayer()!.UpdateEventStat(Sold + sold.logId, 1);
         trade.OnAccepted?.Invoke(sold);
         // The money comes once the stored save is without the goods.

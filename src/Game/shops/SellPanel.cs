@@ -115,7 +115,7 @@ public abstract class SellPanel : CounterPanel
     void Sell()
     {
         (var batch, var goods) = (selectedList.ToList(), Goods);
-        NpcSellCommit.Submit([.. batch.Select(entry => new NpcSellEntry(entry.item, entry.num))], reply => Sold(batch, goods, reply.gold), Refused);
+        NpcSellCommit.Submit(goods, [.. batch.Select(entry => new NpcSellEntry(entry.item, entry.num))], reply => Sold(batch, goods, reply.gold), Refused);
     }
 
     /// <summary>Paid is paid, whatever has become of the counter in the meantime.</summary>

@@ -24,7 +24,8 @@ public sealed class GoodsOnTheWayTests
         server.LogIn("a");
         TestServer.Fetch();
         int sold = 0;
-        void Sell() => Host.Post(() => NpcSellCommit.Submit([new(new("repair00", 1, false, 0, 0), 1)], _ => sold++, _ => { }));
+        var thing = new ItemInstance("repair00", 1, false, 0, 0);
+        void Sell() => Host.Post(() => NpcSellCommit.Submit([thing], [new(thing, 1)], _ => sold++, _ => { }));
 
         server.Delay(Sale);
         Sell();
@@ -47,7 +48,8 @@ public sealed class GoodsOnTheWayTests
         server.LogIn("a");
         TestServer.Fetch();
         int sold = 0, refused = 0;
-        void Sell() => NpcSellCommit.Submit([new(new("ea_0002", 1, false, 0, 0) { instanceId = "gun" }, 1)], _ => sold++, _ => refused++);
+        var gun = new ItemInstance("ea_0002", 1, false, 0, 0) { instanceId = "gun" };
+        void Sell() => NpcSellCommit.Submit([gun], [new(gun, 1)], _ => sold++, _ => refused++);
 
         server.Lose(Sale);
         Host.Post(Sell);
@@ -59,5 +61,39 @@ public sealed class GoodsOnTheWayTests
         Host.Post(Sell);
         TestServer.Until(() => refused == 3);
         Assert.Equal(1, sold);
+    }
+
+    /// <summary>The shop once paid for what another player had bought by then.</summary>
+    [Fact]
+    public void A_sale_whose_answer_was_lost_does_not_count_once_the_goods_went_elsewhere()
+    {
+        const int Sale = 57;
+        const string NoAnswer = "网络异常，请稍后再试";
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        TestServer.Fetch();
+        var save = SaveManager.GetSavePlayer()!;
+        ItemInstance offered = new("repair00", 2, false, 0, 0), kept = new("repair00", 2, false, 0, 0);
+        (save.items, int sold) = ([offered, kept], 0);
+        string refusal = "";
+        void Sell(ItemInstance thing)
+        {
+            refusal = "";
+            Host.Post(() => NpcSellCommit.Submit(save.items, [new(thing, 2)], _ => sold++, reason => refusal = reason));
+            TestServer.Until(() => refusal != "" || sold > 0);
+        }
+
+        for (int i = 0; i < 3; i++) server.Lose(Sale);
+        Sell(offered);
+        Assert.Equal(NoAnswer, refusal);
+        server.Calm();
+        save.items.Remove(offered);
+        // The line may have to come back first.
+        do Sell(kept); while (refusal == NoAnswer);
+        Assert.Equal((0, "那批货已经不在了，没有卖成"), (sold, refusal));
+        Sell(kept);
+        Assert.Equal(1, sold);
+        Assert.Single(save.eventDic.Keys, mark => mark.StartsWith(NpcTradeClient.Sold, StringComparison.Ordinal));
     }
 }

@@ -185,7 +185,7 @@ public sealed class ScriptFeatureTests
         int price = 3 * DataUtil.itemDataDic["repair00"].GetSellGold(), gold = save.gold;
 
         server.Delay(57);
-        Host.Post(() => NpcSellCommit.Submit([new(save.items[0], 3)], _ => save.items.Clear(), reason => Assert.Fail(reason)));
+        Host.Post(() => NpcSellCommit.Submit(save.items, [new(save.items[0], 3)], _ => save.items.Clear(), reason => Assert.Fail(reason)));
         TestServer.Until(() => server.HadItsMishaps);
         Host.Step(16);                                          // the game has lost its patience, and asks again
         server.SendLate();

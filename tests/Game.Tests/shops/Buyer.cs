@@ -16,6 +16,6 @@ sealed class Buyer : NpcTradeClient
     }
 
     public override bool Buys => true;
-    public override void CommitAsync(int biz, List<TradeItem> items, Action<TradeResp>? onAccepted, Action<string>? onRejected) =>
+    public override void CommitAsync(int biz, List<TradeItem> items, Func<bool> hasGoods, Action<TradeResp>? onAccepted, Action<string>? onRejected) =>
         (Offered, Accept, Refuse) = (items, onAccepted, onRejected);
 }

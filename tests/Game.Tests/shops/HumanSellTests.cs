@@ -95,12 +95,12 @@ public class HumanSellTests
         var buyer = Buyer.Somebody();
         ItemInstance bread = new("bread", 5, false, 0, 0), sword = new("sword", 1, false, 0, 0) { instanceId = "eq-1", affixStar = 3 };
         List<string> refusals = [];
-        NpcSellCommit.Submit([new(bread, 2), new(new("ghl_c4", 1, false, 0, 0), 1)], null, refusals.Add);
-        NpcSellCommit.Submit([new(bread, 0), null, new(null, 1)], null, refusals.Add);
-        NpcSellCommit.Submit(null, null, refusals.Add);
+        NpcSellCommit.Submit(Save.items, [new(bread, 2), new(new("ghl_c4", 1, false, 0, 0), 1)], null, refusals.Add);
+        NpcSellCommit.Submit(Save.items, [new(bread, 0), null, new(null, 1)], null, refusals.Add);
+        NpcSellCommit.Submit(Save.items, null, null, refusals.Add);
         Assert.Equal(["任务道具不能出售或分解", "没有选中任何东西", "没有选中任何东西"], refusals);
         Assert.Null(buyer.Offered);
-        NpcSellCommit.Submit([new(bread, 2), new(sword, 1)], null, refusals.Add);
+        NpcSellCommit.Submit(Save.items, [new(bread, 2), new(sword, 1)], null, refusals.Add);
         Assert.Equal([("bread", 2, 0, ""), ("sword", 1, 3, "eq-1")], buyer.Offered!.Select(line => (line.id, line.num, line.star, line.instanceId)));
     }
 }
