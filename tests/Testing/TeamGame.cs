@@ -62,8 +62,12 @@ public static partial class TeamGame
         HashSet<long> disturbed = [];
         try
         {
-            while (!told.IsEmpty || players.Values.Any(player => !player.HasExited))
+            for (bool isOver = false; !isOver;)
             {
+                isOver = players.Values.All(player => player.HasExited);
+                // Its last lines may still be on their way.
+                if (isOver) foreach (var player in players.Values) player.WaitForExit();
+
                 Engine.Host.Step(SlowFrame);
                 pace.Keep(SlowFrame, Answer);
                 if (clock.Elapsed - lastWord > LongestSilence) throw new TimeoutException($"somebody waits for ever: {record}\nAll that was told: {Keep(seed, all)}");

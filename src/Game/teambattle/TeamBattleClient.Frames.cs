@@ -27,7 +27,8 @@ public static partial class TeamBattleClient
     public static int LastSentSeq { get; private set; }
     /// <summary>How far a mate has played; for a guest, the last number that waits to be played.</summary>
     public static int MaxRxSeq { get; private set; }
-    public static bool MatePlaybackCaughtUp => LastSentSeq > 0 && MaxRxSeq >= LastSentSeq;
+    /// <summary>Whoever has just become the host has sent nothing yet, so nobody is behind.</summary>
+    public static bool MatePlaybackCaughtUp => MaxRxSeq >= LastSentSeq;
 
     public static float FrameNow() => (float)GameTime.Real;
 

@@ -271,6 +271,24 @@ public sealed class GuestTests
         Assert.Equal(gold + 4 * DataUtil.enemyConfigDic["Enemy_0207"].gold, SaveManager.GetSavePlayer()!.gold);      // of both enemies, the second a legend
     }
 
+    /// <summary>The new host once waited 75 seconds for him to see what had never been sent.</summary>
+    [Fact]
+    public void A_host_who_is_back_before_the_next_round_keeps_nobody_waiting()
+    {
+        using var game = TestGame.World(PreviewSave.Begin);
+        using var server = new TestServer();
+        server.LogIn("a");
+        TestServer.Fetch();
+        var battle = Enter();
+        // The round opens once he has gone down.
+        battle.battlers.Find(unit => unit.battlerName == "菇A")!.enemyHp = 0;
+        Hear(TeamBattleClient.TYouAreHost, HostAccount.ToString());
+        TestGame.Until(() => TeamBattleClient.IsHostMode);
+        Hear(TeamBattleClient.TMateBack, HostAccount.ToString());
+        TestGame.Until(() => BattleMenuPanel.instance.battler != null, frames: 600);
+        Assert.False(TeamBattleClient.MateGoneAway);
+    }
+
     [Fact]
     public void Enemies_that_came_while_the_line_was_lost_are_there_with_the_next_word_of_the_host()
     {
