@@ -66,7 +66,7 @@ public class NpcTradeClient : Component
         Log.Info($"[NPC交易] 服务端已受理：{sold.count} 件 / 金 {sold.gold} / 因 {sold.legend}（已发邮箱）");
         if (!trade.IsSame()) return null;
         // Without its number in the save the server pays nothing.
-        if (!trade.HasGoods()) return "那批货已经不在了，没有卖成";
+        if (!trade.HasGoods()) return "上一批货已经不在了，请再选一次";
         if (sold.logId > 0) SaveManager.GetSavePlayer()!.UpdateEventStat(Sold + sold.logId, 1);
         trade.OnAccepted?.Invoke(sold);
         // The money comes once the stored save is without the goods.

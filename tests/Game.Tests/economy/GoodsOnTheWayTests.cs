@@ -91,7 +91,7 @@ public sealed class GoodsOnTheWayTests
         save.items.Remove(offered);
         // The line may have to come back first.
         do Sell(kept); while (refusal == NoAnswer);
-        Assert.Equal((0, "那批货已经不在了，没有卖成"), (sold, refusal));
+        Assert.Equal((0, "上一批货已经不在了，请再选一次"), (sold, refusal));
         Sell(kept);
         Assert.Equal(1, sold);
         Assert.Single(save.eventDic.Keys, mark => mark.StartsWith(NpcTradeClient.Sold, StringComparison.Ordinal));
