@@ -67,6 +67,7 @@ public sealed class RoomTests : IDisposable
         _server.FetchScripts();
         var mate = MeetMate();
         TestServer.Until(() => TeamBattleClient.InCompany);
+        Assert.False(new Entity("TEVERIN").Add<TalkTeverin>().TrySoloOnly());
         mate.Send(332);
         TestServer.Until(() => !TeamBattleClient.InCompany);
     }
