@@ -75,11 +75,11 @@ public sealed class RoomTests : IDisposable
     static void Fight() => Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(RandomBattle.Groups[0])!));
 
     /// <summary>Gives the line of the mate, who is called to it.</summary>
-    Caller MeetEnemies()
+    Caller MeetEnemies(Action? begin = null)
     {
         _server.FetchScripts();
         var mate = MeetMate();
-        Do(Fight);
+        Do(begin ?? Fight);
         TestServer.Until(() => TeamBattleClient.HasRemoteMate);
         return mate;
     }
@@ -94,9 +94,9 @@ public sealed class RoomTests : IDisposable
     }
 
     /// <summary>The mate comes with his party. Gives his line and one of his drivers.</summary>
-    (Caller Mate, Battler Driver) FightTogether(bool isWrapped = false)
+    (Caller Mate, Battler Driver) FightTogether(bool isWrapped = false, Action? begin = null)
     {
-        var mate = MeetEnemies();
+        var mate = MeetEnemies(begin);
         Tell(mate, TeamBattleClient.THello, "2|1|1");
         string team = CloudSaveSerializer.SerializeTeamSnapshot(SaveManager.GetSavePlayer());
         Tell(mate, TeamBattleClient.TReady, isWrapped ? WireJson.Write(new TeamSnapshotWrap { accountId = 2, seq = 1, team = team }) : team);
@@ -331,4 +331,17 @@ public sealed class RoomTests : IDisposable
     [InlineData(1000, "你或队友忙", TeamBattleClient.BattleRejectOwnRoom)]
     [InlineData(-1, "未连接服务器", TeamBattleClient.BattleRejectNone)]
     public void A_refusal_tells_whose_battle_is_in_the_way(int code, string text, int expected) => Assert.Equal(expected, TeamBattleClient.ClassifyBattleReject(code, text));
+
+    /// <summary>Only the host once gave the enemies back their names, and his mate saw nobody.</summary>
+    [Fact]
+    public void A_mate_who_comes_to_a_battle_that_goes_on_knows_its_enemies()
+    {
+        var last = new BattleSnapshotDto { hp = [9], names = ["菇B"], battle = new() { units = [new() { enemyId = "Enemy_0207" }] } };
+        TestServer.Ask(_server.Enter("c").Line, 41, new { data = WireJson.Write(last) });
+        GameManager.instance.isPause = true;
+        _server.LogIn("c");
+        var (mate, _) = FightTogether(begin: () => GameManager.instance.isPause = false);
+        string name = Hear<SetupPayload>(mate, TeamBattleClient.TSetup, _ => true).enemies.Split('@')[^1];
+        Assert.Contains($"|e:{name}@9|", Hear<StatePayload>(mate, TeamBattleClient.TState, _ => true).units);
+    }
 }

@@ -121,7 +121,8 @@ public static class BattleSnapshotFeature
         if (_resumed is not { } picture) return false;
         _resumed = null;
         foreach (var (unit, hp, name) in battle.battlers.Where(unit => unit.battlerTeam == BattlerTeam.Enemy).Zip(picture.hp, picture.names))
-            (unit.enemyHp, unit.battlerName) = (Math.Clamp(hp, 0, unit.enemyHpMax), name);
+            // A mate has been told of them already, and knows them by their names.
+            (unit.enemyHp, unit.battlerName) = (Math.Clamp(hp, 0, unit.enemyHpMax), TeamBattleClient.HasRemoteMate ? unit.battlerName : name);
         return true;
     }
 }
