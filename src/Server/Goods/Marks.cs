@@ -39,6 +39,16 @@ sealed class Marks(Zone zone)
         foreach (string mark in missing) Find(mark, out long id).Missing(account, id);
     }
 
+    /// <summary>False when it is awaited no more.</summary>
+    public bool TakeBack(long account, string kind, long id)
+    {
+        string[] marks = Of(account);
+        if (!marks.Contains(kind + id)) return false;
+        zone.Store.Put(account, new Awaited { marks = [.. marks.Where(mark => mark != kind + id)] });
+        _kinds[kind].Missing(account, id);
+        return true;
+    }
+
     public static Func<string, bool> In(JsonElement save) =>
         mark => save.TryGetProperty("eventDic", out var events) && events.ValueKind == JsonValueKind.Object && events.TryGetProperty(mark, out _);
 

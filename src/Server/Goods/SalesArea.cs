@@ -31,13 +31,14 @@ sealed class SalesArea
         var answer = Quote(ask);
         if (ask.items!.Length == 0) throw new Refusal("没有选中任何东西");
         if (answer.quotes!.FirstOrDefault(line => line.unknown == 1) is { } unknown) throw new Refusal(unknown.reason!);
+        answer.logId = _marks.Next("sale");
         foreach (var item in ask.items)
         {
             if (item.instanceId == "") continue;
-            if (_zone.Store.Get<Sold>(account, item.instanceId) != null) throw new Refusal("这件装备已经卖出");
-            _zone.Store.Put(account, new Sold(), item.instanceId);
+            // Whoever offers it again has not counted the sale whose answer was lost: some of its goods were gone.
+            if (_zone.Store.Get<Sold>(account, item.instanceId) is { } before && !_marks.TakeBack(account, NpcTradeClient.Sold, before.sale)) throw new Refusal("这件装备已经卖出");
+            _zone.Store.Put(account, new Sold { sale = answer.logId }, item.instanceId);
         }
-        answer.logId = _marks.Next("sale");
         _zone.Store.Put(account, new Sale
         {
             pieces = [.. ask.items.Select(item => item.instanceId).Where(id => id != "")], title = ask.biz == NpcTradeClient.BizSell ? "卖货的钱" : "分解所得", gold = answer.gold, legend = answer.legend,
@@ -85,7 +86,7 @@ sealed class SalesArea
     }
 
     /// <summary>After a lost answer the piece may still lie in the bag. Each account has marks of its own: whoever names another's piece does not keep him from selling it.</summary>
-    sealed class Sold;
+    sealed class Sold { public long sale; }
 
     /// <summary>Until a stored save shows it.</summary>
     sealed class Sale

@@ -58,7 +58,18 @@ public sealed class GoodsTests() : OnlineTests(TestGame.World())
         Assert.Equal([1000, 1000, 1000, 1000], [Issue("nothing", 1), Issue("repair00", 1), Issue("ea_0001", 0), Issue("ea_0001", int.MaxValue)]);
 
         int Sell(string request, string id) => Tell(line, 57, new { reqId = request, kind = 1, biz = 1, items = new[] { new { id, num = 1, instanceId = "EQ-1" } } }).Code;
-        Assert.Equal([1000, 0, 1000], [Sell("r1", "nothing"), Sell("r2", "ea_0001"), Sell("r3", "ea_0001")]);
+        Assert.Equal([1000, 0], [Sell("r1", "nothing"), Sell("r2", "ea_0001")]);
+    }
+
+    /// <summary>The first answer was lost, and the player had parted with other goods of that batch.</summary>
+    [Fact]
+    public void What_is_offered_again_before_it_counts_as_sold_is_paid_once()
+    {
+        var player = Begin("a");
+        Answer Sell(string request) => Tell(player.Line, 57, new { reqId = request, kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 1, instanceId = "EQ-1" } } });
+        Store(player, NpcTradeClient.Sold + Sell("r1")["logId"], NpcTradeClient.Sold + Sell("r2")["logId"]);
+        Assert.Single(Mails(player.Line));
+        Assert.Equal(1000, Sell("r3").Code);
     }
 
     [Fact]
