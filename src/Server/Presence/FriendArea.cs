@@ -6,13 +6,13 @@ sealed class FriendArea(Zone zone)
     const int News = 9500;
     enum Tie { Friend = 1, AsksMe, AskedByMe }
 
-    sealed class Known { public long account; public string name = ""; public Tie tie; }
+    sealed class Known { public long account; public Tie tie; }
 
     [Op(300)]
     public object List(Player player) => new
     {
         friends = zone.Store.All<Known>(player.Account)
-            .Select(known => new { known.account, known.name, type = (int)known.tie, online = IsHere(known.account) ? "在线" : "离线" }),
+            .Select(known => new { known.account, name = zone.NameOf(known.account), type = (int)known.tie, online = IsHere(known.account) ? "在线" : "离线" }),
     };
 
     /// <summary>Who asks somebody that has asked him is his friend at once.</summary>
@@ -25,8 +25,8 @@ sealed class FriendArea(Zone zone)
         switch (zone.Store.Get<Known>(player.Account, wanted.Account.ToString())?.tie)
         {
             case Tie.Friend: throw new Refusal("你们已经是朋友了");
-            case Tie.AsksMe: Befriend(player, wanted.Account, wanted.Name); break;
-            case null: Bind(player, wanted.Account, wanted.Name, Tie.AskedByMe, Tie.AsksMe, $"「{player.Name}」想和你做朋友。\n按<key=Y>，在「好友」里回答。"); break;
+            case Tie.AsksMe: Befriend(player, wanted.Account); break;
+            case null: Bind(player, wanted.Account, Tie.AskedByMe, Tie.AsksMe, $"「{player.Name}」想和你做朋友。\n按<key=Y>，在「好友」里回答。"); break;
         }
     }
 
@@ -35,7 +35,7 @@ sealed class FriendArea(Zone zone)
     {
         var answer = Json.Read<FriendReq>(ask.data!);
         if (zone.Store.Get<Known>(player.Account, answer.account.ToString()) is not { } known) throw new Refusal("你们并不认识");
-        if (answer.action == FriendReq.Yes && known.tie == Tie.AsksMe) Befriend(player, known.account, known.name);
+        if (answer.action == FriendReq.Yes && known.tie == Tie.AsksMe) Befriend(player, known.account);
         else if (answer.action is FriendReq.No or FriendReq.End)
         {
             zone.Store.Remove<Known>(player.Account, known.account.ToString());
@@ -44,13 +44,13 @@ sealed class FriendArea(Zone zone)
         }
     }
 
-    void Befriend(Player player, long other, string name) => Bind(player, other, name, Tie.Friend, Tie.Friend, $"「{player.Name}」和你成了朋友");
+    void Befriend(Player player, long other) => Bind(player, other, Tie.Friend, Tie.Friend, $"「{player.Name}」和你成了朋友");
 
     /// <param name="news">What the other reads while he walks.</param>
-    void Bind(Player player, long other, string name, Tie mine, Tie his, string news)
+    void Bind(Player player, long other, Tie mine, Tie his, string news)
     {
-        zone.Store.Put(player.Account, new Known { account = other, name = name, tie = mine }, other.ToString());
-        zone.Store.Put(other, new Known { account = player.Account, name = player.Name, tie = his }, player.Account.ToString());
+        zone.Store.Put(player.Account, new Known { account = other, tie = mine }, other.ToString());
+        zone.Store.Put(other, new Known { account = player.Account, tie = his }, player.Account.ToString());
         Tell(other, news);
     }
 

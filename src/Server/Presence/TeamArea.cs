@@ -15,8 +15,6 @@ sealed class TeamArea
     {
         public long id;
         public List<long> members = [], asked = [];
-        /// <summary>Of whoever has not come back since the server has started.</summary>
-        public Dictionary<long, string> names = [];
     }
 
     readonly Zone _zone;
@@ -64,7 +62,7 @@ sealed class TeamArea
         float distance = Distance(asker, account);
         return new()
         {
-            accountId = account, name = NameOf(account), isLeader = team.members[0] == account ? 1 : 0, locId = place?.locId ?? "", x = place?.x ?? 0, y = place?.y ?? 0,
+            accountId = account, name = _zone.NameOf(account), isLeader = team.members[0] == account ? 1 : 0, locId = place?.locId ?? "", x = place?.x ?? 0, y = place?.y ?? 0,
             distance = float.IsFinite(distance) ? distance : -1, inRange = distance <= Range && _zone.LineOf(account) != null ? 1 : 0,
         };
     }
@@ -100,7 +98,6 @@ sealed class TeamArea
         if (team.members.Count >= Size) throw new Refusal("队伍已经满了");
         Leave(player);
         team.members.Add(player.Account);
-        team.names = team.members.ToDictionary(account => account, NameOf);
         _zone.Store.Put(0, team, team.id.ToString());
         Tell(team, Joined, $"「{player.Name}」加入了队伍");
     }
@@ -137,6 +134,4 @@ sealed class TeamArea
     }
     void Tell(Team team, IEnumerable<long> members, int action, string text) =>
         _zone.Push(members.Select(_zone.Players.GetValueOrDefault).OfType<Player>(), News, new TeamPushMsg { action = action, teamId = team.id, text = text, inviterName = "" });
-
-    string NameOf(long account) => _zone.Players.GetValueOrDefault(account)?.Name ?? Of(account)?.names.GetValueOrDefault(account) ?? "";
 }

@@ -138,11 +138,12 @@ public sealed class ScriptFeatureTests
         Assert.Equal(2, mine.GetProperty("type").GetInt32());
         TestServer.Ask(line, 302, new { data = $$"""{"account":{{mine.GetProperty("account")}},"action":1}""" });
         TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "在线");
+        TestServer.Tell(line, 11, new { name = "铁盆" });
 
         // He is invited without typing his name.
         Leave();
         Open("队伍");
-        TestServer.Until(() => Screen.list.Need("0/Name").Need<Text>().Content == "邀请铁锅");
+        TestServer.Until(() => Screen.list.Need("0/Name").Need<Text>().Content == "邀请铁盆");
         TestGame.Tap(Key.A);
         while (TestServer.Read(line).Op != 9503) { }
         server.Restart();
