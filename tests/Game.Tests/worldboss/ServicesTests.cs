@@ -260,10 +260,16 @@ public sealed class ServicesTests : EventTests
     {
         Begin();
         var energy = new WbEnergy { sessionId = 9, personalMask = 0b100 };
-        var told = new WorldBossOnlineServices(new((op, _) => Task.FromResult<NetMsg?>(NetClient.BuildMsg(op, energy)), wire: null), Save);
+        WorldBossOnlineServices Told() => new(new((op, _) => Task.FromResult<NetMsg?>(NetClient.BuildMsg(op, energy)), wire: null), Save);
         int before = Save.tanks.Count;
+        var told = Told();
         for (int i = 0; i < 2; i++) Assert.Null(Ask(told.ReadEnergy));
         Assert.Equal((before + 1, "阿灰汽车"), (Save.tanks.Count, Save.nameDic[Save.tanks[^1].id]));
+        // The save has come to another server, where he has earned it anew.
+        NetSession.Reset();
+        _server.LogIn("b");
+        Assert.Null(Ask(Told().ReadEnergy));
+        Assert.Equal(before + 2, Save.tanks.Count);
     }
 
     [Fact]

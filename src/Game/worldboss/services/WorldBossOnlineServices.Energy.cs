@@ -29,11 +29,11 @@ public sealed partial class WorldBossOnlineServices
             | WorldBossPreludeInventory.Apply(save, energy.storyFlowVersion, energy.inventoryRevision, energy.bagItems, energy.grantedInstances)) Checkpoint();
     }
 
-    /// <summary>One of the prizes drives up by itself, once in each event.</summary>
+    /// <summary>One of the prizes drives up by itself, once in each event. Another server counts its events from 1 as well, and the hero has another account there.</summary>
     bool ParkCar(WbEnergy energy)
     {
         const string car = "tank_jipu", name = "阿灰汽车";
-        string marker = "wb_car_" + energy.sessionId;
+        string marker = $"wb_car_{NetSession.AccountId}_{energy.sessionId}";
         if ((energy.personalMask & 1 << CarTier) == 0 || save.GetEventStat(marker) > 0 || HotfixBridge.IsInBattle()) return false;
         save.UpdateEventStat(marker, 1);
         if (StoryRuntime.GiveTankToPlayer(car, named: true)) save.nameDic[save.tanks[^1].id] = name;
