@@ -121,8 +121,7 @@ sealed class EventCourse(Zone zone, SaveArea saves, MailArea mail)
         })];
     }
 
-    /// <summary>The hero's, as last heard here.</summary>
-    string NameOf(long account) => zone.Players.GetValueOrDefault(account)?.Name is { Length: > 0 } name ? name : $"猎人{account}";
+    string NameOf(long account) => zone.NameOf(account) is { Length: > 0 } name ? name : $"猎人{account}";
 
     public int RankOf(Event now, long account) => RankingOf(now).Find(line => line.accountId == account)?.rank ?? 0;
 

@@ -113,6 +113,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
     public void Pays_everybody_by_rank_when_the_boss_falls()
     {
         var (a, b) = (Begin("a", isHunter: true), Begin("b", isHunter: true));
+        Tell(a.Line, 11, new { name = "铁锅" });
         Ask<WbActivity>(b.Line, 70);
         long Fight((Caller Line, long Account) who, long damage) =>
             Ask<WbDamage>(who.Line, 77, Hit(Ask<WbStart>(who.Line, 75, new { activityId = 1 }).sessionId!, 1, who.Account, damage)).acceptedDamage;
@@ -124,6 +125,9 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
         Assert.Equal((5, 4 + 1), (Ask<WbPersonal>(a.Line, 71).chestCount, Ask<WbPersonal>(b.Line, 71).chestCount));
         Assert.Equal(1000, Tell(a.Line, 75, new { activityId = 1 }).Code);
         Assert.Equal(640_000, JsonDocument.Parse(Tell(a.Line, 320, new { data = "{\"size\":9}" }).Body.GetProperty("list")[0].GetProperty("rewardJson").GetString()!).RootElement.GetProperty("gold").GetInt64());
+        // Also when he has not come since the server has started.
+        _server.Restart();
+        Assert.Equal("铁锅", Ask<WbMarkers>(_server.Enter("b").Line, 82).champion!.name);
     }
 
     [Fact]
