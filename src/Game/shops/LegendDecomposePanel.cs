@@ -21,11 +21,11 @@ public sealed class LegendDecomposePanel : LegendPanel
         Begin(cursorIndex, pageIndex);
     }
 
-    /// <summary>With all legends up to this star ticked already; nobody ticks away a gift by mistake.</summary>
+    /// <summary>With all legends up to this star ticked already; nobody ticks away a gift by mistake, or what he has fed for long.</summary>
     public void OpenMarked(int maxStar)
     {
         selectedList = [.. Save.GetLegendItemByPage(0, int.MaxValue, isLegend: true, null).Item1
-            .Where(entry => entry.item.affixStar <= maxStar && !WorldBossEpilogueClient.ProtectedGift(entry.item.id))];
+            .Where(entry => entry.item.affixStar <= maxStar && entry.item.devourLevel == 0 && !WorldBossEpilogueClient.ProtectedGift(entry.item.id))];
         Open(0, 0, clear: false);
     }
 

@@ -105,6 +105,18 @@ public class LegendTests
     // ---- 分解 ----
 
     [Fact]
+    public void Nobody_takes_apart_what_has_devoured_others_with_one_key()
+    {
+        using var game = TestGame.World();
+        ItemInstance grown = Piece("grown", star: 1), other = Piece("other", star: 1);
+        grown.devourLevel = 1;
+        Own(0, 0, grown, other);
+        Apart.OpenMarked(3);
+        TestGame.Tap(Key.Y);
+        Assert.Equal([grown], Save.items);
+    }
+
+    [Fact]
     public void All_that_is_ticked_on_any_page_and_in_any_place_becomes_factors()
     {
         using var game = TestGame.World();
