@@ -119,7 +119,11 @@ public sealed partial class ScriptPanel : Panel
         var chosen = _screen.rows.ElementAtOrDefault(_cursor);
         page.Need("Head").Need<Text>().Content = chosen?.head is { Length: > 0 } head ? head : _screen.head;
         page.Need("Note").Need<Text>().Content = chosen?.note is { Length: > 0 } note ? note : _screen.note;
-        page.Need("Content").Need<Text>().Content = chosen?.text is { Length: > 0 } text ? text : _screen.text;
+        var content = page.Need("Content").Need<Text>();
+        content.Content = chosen?.text is { Length: > 0 } text ? text : _screen.text;
+        // Of a long talk the oldest lines make room for the last.
+        while (content.Align == Align.LowerLeft && content.PreferredHeight > page.Need<Rect>().Height && content.Content.IndexOf('\n') is >= 0 and var end)
+            content.Content = content.Content[(end + 1)..];
         ShowPicture(chosen?.picture ?? "");
         Line.Placeholder!.Content = _screen.input;
         var hints = main.Need<HintLine>();

@@ -74,6 +74,10 @@ public sealed class ScriptFeatureTests
 
         line.Send(9, new { channel = 1, content = "有。" });
         TestServer.Until(() => Shown.Contains("有。"));
+        // A long talk stays on its page.
+        for (int i = 0; i < 4; i++) line.Send(9, new { channel = 1, content = i + new string('长', 199) });
+        TestServer.Until(() => Shown.Contains("　3长"));
+        Assert.InRange(Screen.page.Need("Content").Need<Text>().PreferredHeight, 1, Screen.page.Need<Rect>().Height);
         Type("");                                              // an empty line gives the buttons back
         TestGame.Tap(Key.R);
         TestGame.Tap(Key.R);
