@@ -2,12 +2,14 @@
 GameHotfix.Chat = {
     channels: [{ id: 1, name: "世界" }, { id: 2, name: "本地" }, { id: 5, name: "私聊" }],
     lines: { 1: [], 2: [], 5: [] },
+    // How many came while another page was open.
+    unseen: { 1: 0, 2: 0, 5: 0 },
     tab: 0, partner: "", news: 0, note: "",
     shownLines: 12, shownSigns: 80,
 
     open(partner) {
         if (partner) [this.tab, this.partner] = [2, partner];
-        this.news = 0;
+        this.news = this.unseen[this.channels[this.tab].id] = 0;
         Game.AskChatHistory(this.channels[this.tab].id);
         this.show();
     },
@@ -17,7 +19,7 @@ GameHotfix.Chat = {
         const text = this.lines[this.channels[this.tab].id].slice(-this.shownLines)
             .map(line => `<color=#e6c380>${this.plain(line.fromName)}${line.toName ? " → " + this.plain(line.toName) : ""}</color>　${this.plain(line.content)}`).join("\n");
         Game.ShowScreen(JSON.stringify({
-            title: "聊天", tabs: this.channels.map(channel => channel.name), tab: this.tab,
+            title: "聊天", tabs: this.channels.map(({ id, name }) => this.unseen[id] > 0 ? `${name} ${this.unseen[id]}` : name), tab: this.tab,
             text: [text || "还没有人说话。", this.note].filter(part => part).join("\n"),
             input: !isPrivate ? "说点什么，回车发送，Esc 结束" : this.partner ? `对${this.partner}说，回车发送` : "写给谁？先输入名字，回车",
             keys: isPrivate && this.partner ? ["A 打字", "X 换人"] : ["A 打字"],
@@ -40,7 +42,9 @@ GameHotfix.Chat = {
     plain(text) { return (text ?? "").replaceAll("<", "＜").replaceAll(">", "＞"); },
     // Whoever walks on reads it at the upper edge, and all of a long one here. There it would cover what stands in an open window.
     take(line) {
-        if (Game.GetScreenTitle() === "聊天") { this.show(); return; }
+        const isOpen = Game.GetScreenTitle() === "聊天";
+        if (!isOpen || line.channel !== this.channels[this.tab].id) this.unseen[line.channel]++;
+        if (isOpen) { this.show(); return; }
         this.news++;
         const text = line.content.length > this.shownSigns ? line.content.slice(0, this.shownSigns) + "…" : line.content;
         if (!Game.GetScreenTitle()) Game.ShowTipLine(`${this.plain(line.fromName)}：${this.plain(text)}`, 0);

@@ -78,6 +78,9 @@ public sealed class ScriptFeatureTests
         for (int i = 0; i < 4; i++) line.Send(9, new { channel = 1, content = i + new string('长', 199) });
         TestServer.Until(() => Shown.Contains("　3长"));
         Assert.InRange(Screen.page.Need("Content").Need<Text>().PreferredHeight, 1, Screen.page.Need<Rect>().Height);
+        // What comes on another page is not missed.
+        line.Send(9, new { channel = 5, target = "a", content = "在？" });
+        TestServer.Until(() => Screen.Entity.GetAll<Text>().Exists(tab => tab.Content == "私聊 1"));
         Type("");                                              // an empty line gives the buttons back
         TestGame.Tap(Key.R);
         TestGame.Tap(Key.R);
