@@ -1,11 +1,14 @@
 // Who knows whom. 300 lists them, 301 asks somebody by name, 302 answers or ends it.
 GameHotfix.Friends = {
     list: [], strangers: [], note: "", isNaming: false,
+    // The one whom another press removes.
+    asked: 0,
     ties: ["", "", "想和你做朋友", "还没回答"],
 
     open() {
         this.isNaming = false;
         this.note = "";
+        this.asked = 0;
         GameHotfix.ask(300);
         this.show();
     },
@@ -16,7 +19,7 @@ GameHotfix.Friends = {
     show() {
         const rows = this.list.map(friend => ({
             name: friend.name, value: friend.type === 1 ? friend.online : this.ties[friend.type], head: friend.name, note: friend.online,
-            text: friend.type === 1 ? "一起赶过路的人。\n\n他在线的时候，\n你们可以私聊。" : friend.type === 2 ? "他想和你做朋友。" : "等他回答。",
+            text: friend.account === this.asked ? "再按一次就删除。" : friend.type === 1 ? "一起赶过路的人。\n\n他在线的时候，\n你们可以私聊。" : friend.type === 2 ? "他想和你做朋友。" : "等他回答。",
         }));
         this.strangers = this.here().filter(name => !this.list.some(friend => friend.name === name));
         for (const name of this.strangers) rows.push({ name: `加${name}`, value: "在这里", head: name, note: this.note, text: "问他要不要做朋友。" });
@@ -27,7 +30,8 @@ GameHotfix.Friends = {
     },
 
     told(what, at, text) {
-        const friend = this.list[at], stranger = this.strangers[at - this.list.length];
+        const friend = this.list[at], stranger = this.strangers[at - this.list.length], isSure = friend?.account === this.asked;
+        this.asked = 0;
         if (what === "say") {
             GameHotfix.ask(301, { name: text });
             this.isNaming = false;
@@ -36,6 +40,7 @@ GameHotfix.Friends = {
         else if (what === "A" && !friend) this.isNaming = true;
         else if (what === "A" && friend.type === 1) { GameHotfix.Chat.open(friend.name); return; }
         else if (what === "A" && friend.type === 2) this.answer(friend, 1);
+        else if (what === "Y" && friend && !isSure) this.asked = friend.account;
         else if (what === "Y" && friend) this.answer(friend, 3);
         this.show();
     },

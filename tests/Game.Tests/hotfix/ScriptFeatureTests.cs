@@ -147,6 +147,10 @@ public sealed class ScriptFeatureTests
         TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "在线");
         TestServer.Tell(line, 11, new { name = "铁盆" });
 
+        // The key that opens the terminal ends no friendship by itself.
+        TestGame.Tap(Key.Y);
+        Assert.Contains("再按一次", Shown);
+
         // He is invited without typing his name.
         Leave();
         Open("队伍");
