@@ -126,12 +126,12 @@ public class HunterHallTests
         Enter();
         Assert.True(World.GetSceneActive()!.Need("Npc/TEVERIN").Shown);
 
-        RuntimeTuning.InTeamNow = true;
+        (TeamBattleClient.HasTeam, SaveManager.OnlineMode) = (true, true);
         TalkTo("TEVERIN");
         Answer("随机传说挑战");
         Assert.StartsWith("这两个挑战只能自己上", Read(), StringComparison.Ordinal);
         Assert.Equal(0, Save.GetDailyStat("legendChallenge"));
-        RuntimeTuning.InTeamNow = false;
+        (TeamBattleClient.HasTeam, SaveManager.OnlineMode) = (false, false);
         for (int i = 0; i < 200; i++) Save.AddDailyStat("legendChallenge");
         TalkTo("TEVERIN");
         Answer("随机传说挑战");

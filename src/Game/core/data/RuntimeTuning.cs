@@ -21,7 +21,7 @@ public static class RuntimeTuning
     public static int LegendChallengeDailyLimit = 200;
     /// <summary>Challenges of several battles in a row (连战).</summary>
     public static int LianzhanDailyLimit;
-    public static bool InTeamNow;
+    public static bool InTeamNow => TeamBattleClient.InCompany;
     /// <summary>The legend challenge refuses players in a team.</summary>
     public static bool TeverinBanTeam = true;
     /// <summary>Legend factors for clearing the battles in a row.</summary>
