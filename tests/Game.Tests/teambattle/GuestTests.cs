@@ -314,6 +314,7 @@ public sealed class GuestTests
         TestServer.Store();
         Enter();
         Hear(TeamBattleClient.TTurnStart, new TurnPayload { turnNum = 3 });
+        TestGame.Until(() => BattleManager.instance.turnNum == 3);      // only then the server is told
         TestServer.AwaitArrival();
 
         server.LogInAgain("a");
