@@ -175,6 +175,7 @@ public sealed class RoomTests : IDisposable
     public void A_mate_loses_only_the_food_that_was_eaten()
     {
         var (mate, driver) = FightTogether();
+        TestServer.Until(() => BattleMenuPanel.GetInstance() is { HasFocus: true });
         var fallen = BattleManager.instance.battlers.Find(unit => TeamBattleClient.IsRemoteControlled(unit) && unit != driver)!;
         fallen.actorStat!.hp = 0;
         string[] foods = [.. DataUtil.itemDataDic.Where(item => item.Value.Entity.Get<Action_RecoverItem>() != null).Select(item => item.Key).Take(2)];
@@ -182,8 +183,9 @@ public sealed class RoomTests : IDisposable
         {
             var command = TeamBattleRemote.RebuildRemoteCommand(driver, new CmdPayload { type = (int)BattleCommanType.HumanItem, id = food, num = 1 })!;
             command.targets = [eater];
-            Do(() => BattleManager.instance.HandleActionPlayer(command));
-            Hear<ActPayload>(mate, TeamBattleClient.TAct, act => act.kind == "HumanItem");
+            bool isOver = false;
+            Do(() => BattleManager.instance.ExecActionOrFinish(DataUtil.itemDataDic[food].Entity, command, () => isOver = true, ""));
+            TestServer.Until(() => isOver);
         }
         Assert.Equal(foods[1], Hear<ActPayload>(mate, TeamBattleClient.TAct, act => act.kind == "used").arg);
     }
