@@ -96,7 +96,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
     [Fact]
     public void The_chests_of_a_day_come_anew_at_midnight_like_all_that_is_daily()
     {
-        GameTime.SetUtcNow(new DateTime(2027, 3, 3, 15, 59, 0, DateTimeKind.Utc));
+        GameTime.SetUtcNow(new DateTime(2027, 3, 3, 15, 0, 0, DateTimeKind.Utc));
         var (line, _) = Begin("a", isHunter: true);
         long Fight()
         {
@@ -105,7 +105,7 @@ public sealed class EventTests() : OnlineTests(TestGame.World())
             return Ask<WbEnd>(line, 78, new { sessionId = id, rounds = 25 }).chestGranted;
         }
         Assert.Equal([.. Enumerable.Repeat(1, 20), 0], Enumerable.Range(0, 21).Select(_ => Fight()));
-        GameTime.Advance(60);
+        GameTime.Advance(3600);
         Assert.Equal(1, Fight());
     }
 
