@@ -30,7 +30,7 @@ GameHotfix.Market = {
         const rows = this.tab === this.sell
             ? this.goods.map(thing => ({ name: thing.name, value: thing.num > 1 ? `×${thing.num}` : "", head: thing.name, picture: this.picture(thing.json), text: this.note || "选好以后写个价钱。\n\n卖掉的钱寄到邮箱。" }))
             : this.offers.map(offer => ({
-                name: offer.itemName, value: money(offer), head: offer.itemName, picture: this.picture(offer.itemJson), ...this.about(offer.itemJson),
+                name: this.named(offer), value: money(offer), head: this.named(offer), picture: this.picture(offer.itemJson), ...this.about(offer.itemJson),
                 text: [this.about(offer.itemJson).text, offer.id === this.asked ? `付 ${money(offer)}？\n再按一次就买下。` : `卖主　${offer.sellerName}\n${offer.expireAt}`,
                     offer.currency === 1 && this.tab === this.buy ? this.diamonds : "", this.note].filter(part => part).join("\n\n"),
             }));
@@ -42,6 +42,11 @@ GameHotfix.Market = {
         }), (what, at, text) => this.told(what, at, text));
     },
     picture: json => "Image/Item/" + (/"id":"(\w+)"/.exec(json)?.[1] ?? ""),
+    // A stack is sold as a whole.
+    named(offer) {
+        const num = Number(/"num":(\d+)/.exec(offer.itemJson)?.[1]);
+        return offer.itemName + (num > 1 ? ` ×${num}` : "");
+    },
     // Its kind, and what it can do, two facts a line.
     about(json) {
         const [, kind, ...facts] = Game.GetItemDetailText(json).trim().split("\n").filter(line => !/^(状态|持有|堆叠|售价|词缀)/.test(line));

@@ -260,6 +260,7 @@ public sealed class ScriptFeatureTests
         TestGame.Tap(Key.L);
         TestServer.Until(() => Screen.list.Need("0/Value").Need<Text>().Content == "30 G");
         Assert.Equal("repair00", Screen.page.Need("Picture").Need<Image>().Sprite?.Name);
+        Assert.EndsWith(" ×2", Screen.list.Need("0/Name").Need<Text>().Content);
         TestGame.Tap(Key.A);
         Assert.Contains("付 30 G？", Shown);
         TestGame.Tap(Key.A);
