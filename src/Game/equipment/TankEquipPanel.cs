@@ -86,7 +86,7 @@ public sealed partial class TankEquipPanel : Panel
         Write(1, TankGear.Tonnes(weight));
         Write(2, TankGear.Tonnes(load));
         // An overloaded tank cannot move.
-        Write(3, TankGear.Tonnes(load - weight)).Tint = load < weight ? Palette.Rust5 : Color.White;
+        Write(3, TankGear.Tonnes(load - weight)).Tint = load - weight <= -0.005f ? Palette.Rust5 : Color.White;
 
         Text Write(int cell, string text)
         {

@@ -67,7 +67,8 @@ public static class TankGear
         return true;
     }
 
-    public static string Tonnes(float weight) => weight.ToString("0.00", CultureInfo.InvariantCulture) + "t";
+    /// <summary>Sums of weights are a hair off: a tank loaded to the limit has nothing left, and not less.</summary>
+    public static string Tonnes(float weight) => (MathF.Abs(weight) < 0.005f ? 0 : weight).ToString("0.00", CultureInfo.InvariantCulture) + "t";
 
     /// <summary>What a weapon holds of what it can hold.</summary>
     public static string Shells(ItemInstance weapon, ItemData data) => data.ammoNum < 0 ? "∞" : $"{weapon.ammoNum}/{weapon.GetAmmoCapacity(data)}";

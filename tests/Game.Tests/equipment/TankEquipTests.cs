@@ -30,6 +30,9 @@ public class TankEquipTests
     }
 
     [Fact]
+    public void A_tank_loaded_to_the_limit_has_nothing_left_and_not_less() => Assert.Equal("0.00t", TankGear.Tonnes(-0.000001f));
+
+    [Fact]
     public void A_part_from_another_tank_changes_places_with_the_fitted_one()
     {
         using var game = TestGame.World();
