@@ -44,6 +44,13 @@ public sealed class DevourOnlineTests : IDisposable
         TestServer.Until(() => !CloudSaveManager.LocalHasUnsyncedChanges && !CloudSaveManager.UploadInFlight);
     }
 
+    /// <summary>In a frame, so that the server's answer comes in one, too.</summary>
+    static void OpenWindow()
+    {
+        Host.Post(() => EquipmentDevourWindow.Open(null));
+        Host.Step();
+    }
+
     EquipmentDevourOnline.Outcome Feed(bool paid = false)
     {
         var food = EquipmentDevourRules.Materials(Save, _gun).Take(EquipmentDevourRules.Cost(_gun.devourLevel + 1).Materials).ToArray();
@@ -140,7 +147,7 @@ public sealed class DevourOnlineTests : IDisposable
         Save.items.Add(new() { id = EquipmentDevourRules.StoneId, num = 20 });
         Host.Post(CloudSaveManager.MarkDirtyAndPushSoon);
         Host.Step();
-        EquipmentDevourWindow.Open(null);
+        OpenWindow();
         TestServer.Until(() => EquipmentDevourOnline.Stones == Stones + 20);
     }
 
@@ -148,7 +155,7 @@ public sealed class DevourOnlineTests : IDisposable
     public void The_window_waits_for_the_server()
     {
         string Told(string path) => TextOf(EquipmentDevourWindow.instance, path);
-        EquipmentDevourWindow.Open(null);
+        OpenWindow();
         TestGame.Taps(Key.A, Key.A, Key.Down, Key.Down);                         // the first gun eats the second
         Assert.Equal(("+0 → +1", "材料 1 / 1 份"), (Told("Panel/Upgrade/Step"), Told("Panel/Upgrade/Hint")));
         TestGame.Taps(Key.Right, Key.A, Key.Left, Key.A, Key.A, Key.B);         // certain; asked twice, and in a hurry
