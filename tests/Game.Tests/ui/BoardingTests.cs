@@ -101,6 +101,21 @@ public class BoardingTests
     }
 
     [Fact]
+    public void A_tank_that_was_given_back_is_not_towed_again()
+    {
+        using var game = Begin("tank_jipu", "tank_wenshi");
+        var rented = Save.GetTankStatById("tank_wenshi")!;
+        rented.isRent = true;
+        Save.qianyinTankRecordId = "tank_wenshi";
+        Save.qianyinTankOriginIds.Add("tank_jipu");
+        Save.OnDeleteRentTank(rented, deleteSceneRentTank: true);
+        Open();
+        TestGame.Tap(Key.A, frames: 120);
+        Assert.Equal(("tank_jipu", ""), (Save.actors[0].tankId, Save.qianyinTankId ?? ""));
+        Assert.Single(GameManager.instance.teamFollower);
+    }
+
+    [Fact]
     public void Without_a_tank_nobody_boards_and_a_new_one_is_named_first()
     {
         using var game = Begin();

@@ -72,6 +72,7 @@ public sealed partial class SavePlayer
     public void OnDeleteRentTank(TankStat huanTankStat, bool deleteSceneRentTank)
     {
         tanks.Remove(huanTankStat);
+        if (qianyinTankRecordId == huanTankStat.id) qianyinTankRecordId = null;
         foreach (var load in new[] { huanTankStat.items, huanTankStat.ammos })
         {
             warehouseList.AddRange(load);
