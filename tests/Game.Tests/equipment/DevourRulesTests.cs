@@ -13,6 +13,17 @@ public sealed class DevourRulesTests
         return item;
     }
 
+    [Fact]
+    public void A_rented_tank_takes_nothing_along_that_was_fed()
+    {
+        using var game = TestGame.World();
+        var tank = Garage.Tank("mine");
+        var cannon = tank.holes[0] = Piece("cannon", ItemType.TankMain, "EQ-cannon");
+        Assert.Equal([cannon], EquipmentDevourRules.Targets(Save));
+        tank.isRent = true;
+        Assert.Empty(EquipmentDevourRules.Targets(Save));
+    }
+
     // ---- Growth ----
 
     [Fact]

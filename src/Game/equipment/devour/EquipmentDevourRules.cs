@@ -37,9 +37,10 @@ public static class EquipmentDevourRules
     public static int StonesIn(SavePlayer save) => Stores(save).SelectMany(store => store).Where(IsStone).Sum(stack => stack.num);
     public static bool IsStone(ItemInstance item) => item.id == StoneId && item.num > 0;
 
-    /// <summary>All that may devour others, the bag first.</summary>
+    /// <summary>All that may devour others, the bag first. A rented tank would take its parts along when it goes.</summary>
     public static ItemInstance[] Targets(SavePlayer save) =>
-        [.. save.items.Concat(Equipped(save)).Concat(Stores(save).Skip(1).SelectMany(store => store)).Where(Supported).DistinctBy(item => item.instanceId)];
+        [.. save.items.Concat(Equipped(save)).Except(save.tanks.Where(tank => tank.isRent).SelectMany(tank => tank.Parts))
+            .Concat(Stores(save).Skip(1).SelectMany(store => store)).Where(Supported).DistinctBy(item => item.instanceId)];
 
     /// <summary>What may be fed to a piece, the cheapest for the player first.</summary>
     public static ItemInstance[] Materials(SavePlayer save, ItemInstance main) =>
