@@ -58,6 +58,23 @@ public sealed class DevourOnlineTests : IDisposable
     }
 
     [Fact]
+    public void Who_rejoins_still_wears_what_has_devoured_others()
+    {
+        Dice.Seed(2);
+        while (_gun.devourLevel == 0)
+        {
+            Feed();
+            TestServer.Until(() => !CloudSaveManager.UploadInFlight);
+        }
+        ActorStat nurse = new() { id = "nurse", hp = 1 };
+        (Hero.equiped[0], nurse.equiped[0], _gun.devourLevel, _gun.devourSteps) = (null, _gun, 0, null);
+        Save.initActorStatDic["nurse"] = nurse;
+        Read();
+        GameManager.instance.OnNewHumanJoin("b", "nurse", null);
+        Assert.Equal(1, Save.actors.Find(member => member.id == "nurse")!.equiped[0]!.devourLevel);
+    }
+
+    [Fact]
     public void An_upgrade_costs_everything_but_the_level()
     {
         Dice.Seed(2);

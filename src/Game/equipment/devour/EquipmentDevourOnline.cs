@@ -116,10 +116,11 @@ public static class EquipmentDevourOnline
         EquipmentDevourWindow.OnStatus();
     }
 
-    /// <summary>Gives every piece of the save its level and steps, or none of them when one does not fit.</summary>
+    /// <summary>Gives every piece of the save its level and steps, or none of them when one does not fit. Members who have not rejoined yet keep theirs.</summary>
     public static void ApplyProgress(SavePlayer save, Dictionary<string, int> levels, Dictionary<string, int[][]?>? steps)
     {
-        var all = EquipmentDevourRules.Stores(save).SelectMany(store => store).Concat(EquipmentDevourRules.Equipped(save)).Where(item => !string.IsNullOrEmpty(item.instanceId))
+        var absent = (save.initActorStatDic ?? []).Values.SelectMany(member => member.equiped).OfType<ItemInstance>();
+        var all = EquipmentDevourRules.Stores(save).SelectMany(store => store).Concat(EquipmentDevourRules.Equipped(save)).Concat(absent).Where(item => !string.IsNullOrEmpty(item.instanceId))
             .Select(item => (Item: item, Level: levels.GetValueOrDefault(item.instanceId), Steps: steps?.GetValueOrDefault(item.instanceId))).ToArray();
         if (all.Any(piece => EquipmentDevourRules.Supported(piece.Item) && !EquipmentDevourGrowth.Valid(piece.Item.itemType, piece.Level, piece.Steps)))
             throw new InvalidDataException("装备强化记录尚未同步");
