@@ -21,13 +21,15 @@ public sealed class LegendDecomposePanel : LegendPanel
         Begin(cursorIndex, pageIndex);
     }
 
-    /// <summary>With all legends up to this star ticked already; nobody ticks away a gift by mistake, or what he has fed for long.</summary>
+    /// <summary>With all legends up to this star ticked already that nobody will miss.</summary>
     public void OpenMarked(int maxStar)
     {
-        selectedList = [.. Save.GetLegendItemByPage(0, int.MaxValue, isLegend: true, null).Item1
-            .Where(entry => entry.item.affixStar <= maxStar && entry.item.devourLevel == 0 && !WorldBossEpilogueClient.ProtectedGift(entry.item.id))];
+        selectedList = [.. Save.GetLegendItemByPage(0, int.MaxValue, isLegend: true, null).Item1.Where(entry => entry.item.affixStar <= maxStar && IsSpare(entry.item))];
         Open(0, 0, clear: false);
     }
+
+    /// <summary>It brings something, and was neither fed nor upgraded. What brings nothing are the rarest pieces, gifts among them.</summary>
+    static bool IsSpare(ItemInstance item) => item is { devourLevel: 0, engineLevel: 0 } && item.GetLegendNum() > 0 && !WorldBossEpilogueClient.ProtectedGift(item.id);
 
     public void ReOpen(bool clear) => Open(cursorIndex, pageIndex, clear);
 

@@ -105,15 +105,16 @@ public class LegendTests
     // ---- 分解 ----
 
     [Fact]
-    public void Nobody_takes_apart_what_has_devoured_others_with_one_key()
+    public void One_key_takes_apart_only_what_nobody_will_miss()
     {
         using var game = TestGame.World();
-        ItemInstance grown = Piece("grown", star: 1), other = Piece("other", star: 1);
-        grown.devourLevel = 1;
-        Own(0, 0, grown, other);
+        ItemInstance grown = Piece("grown", star: 1), engine = Piece("engine", ItemType.TankEngine, star: 1), unique = Piece("unique", star: 1), other = Piece("other", star: 1);
+        DataUtil.itemDataDic["unique"].legendDropLevel = 0;
+        (grown.devourLevel, engine.engineLevel) = (1, 1);
+        Own(0, 0, grown, engine, unique, other);
         Apart.OpenMarked(3);
         TestGame.Tap(Key.Y);
-        Assert.Equal([grown], Save.items);
+        Assert.Equal([grown, engine, unique], Save.items);
     }
 
     [Fact]
