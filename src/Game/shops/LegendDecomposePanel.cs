@@ -29,7 +29,9 @@ public sealed class LegendDecomposePanel : LegendPanel
     }
 
     /// <summary>It brings something, and was neither fed nor upgraded. What brings nothing are the rarest pieces, gifts among them.</summary>
-    static bool IsSpare(ItemInstance item) => item is { devourLevel: 0, engineLevel: 0 } && item.GetLegendNum() > 0 && !WorldBossEpilogueClient.ProtectedGift(item.id);
+    static bool IsSpare(ItemInstance item) => IsFeedKnown && item is { devourLevel: 0, engineLevel: 0 } && item.GetLegendNum() > 0 && !WorldBossEpilogueClient.ProtectedGift(item.id);
+    /// <summary>After a lost answer it takes a while.</summary>
+    static bool IsFeedKnown => !SaveManager.OnlineMode || EquipmentDevourOnline.BonusesActive;
 
     public void ReOpen(bool clear) => Open(cursorIndex, pageIndex, clear);
 

@@ -75,6 +75,22 @@ public sealed class DevourOnlineTests : IDisposable
     }
 
     [Fact]
+    public void One_key_takes_nothing_apart_before_the_levels_are_known()
+    {
+        (_gun.affixId, _gun.affixStar) = ("affix", 1);
+        DataUtil.itemDataDic["gun"].legendDropLevel = 10;
+        (Hero.equiped[0], Save.items) = (null, [_gun]);
+        Store();
+        _server.Lose(Op);
+        TestServer.Await(async () => SaveManager.EnterOnlineCloud((await CloudSaveManager.PullAsync()).SavePlayer!));
+        LegendDecomposePanel.instance.OpenMarked(3);
+        Assert.Empty(LegendDecomposePanel.instance.selectedList);
+        Read();
+        LegendDecomposePanel.instance.OpenMarked(3);
+        Assert.Single(LegendDecomposePanel.instance.selectedList);
+    }
+
+    [Fact]
     public void An_upgrade_costs_everything_but_the_level()
     {
         Dice.Seed(2);
