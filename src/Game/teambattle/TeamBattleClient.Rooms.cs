@@ -124,7 +124,7 @@ public static partial class TeamBattleClient
         ForgetRoom();
     }
 
-    static void ForgetRoom()
+    public static void ForgetRoom()
     {
         (_roomId, _inRoom, _mates, GoldSourceId, RejoinPending) = (0, false, [], null, false);
         ResetRemoteJoinHandshake();

@@ -32,6 +32,8 @@ public sealed class TitleManager : Component
     {
         // The next game begins where its save says, not where the last one fought.
         BattleParam.UpdatePos("", 0, 0);
+        // Whoever comes back is led into his mate's battle anew.
+        TeamBattleClient.ForgetRoom();
         tipObj?.Hide();
         // Each panel registers when it is first shown, and hides itself again.
         GetnamePanel.Entity.Show();

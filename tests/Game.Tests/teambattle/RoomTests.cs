@@ -72,6 +72,18 @@ public sealed class RoomTests : IDisposable
         TestServer.Until(() => !TeamBattleClient.InCompany);
     }
 
+    [Fact]
+    public void Whoever_is_thrown_out_of_a_mates_battle_is_led_there_again_by_the_next_login()
+    {
+        _server.FetchScripts();
+        MeetMate().Send(Open);
+        TestServer.Until(() => TeamBattleClient.IsGuest);
+        Scenes.Load(SceneID.Title);
+        Host.Frames(5);
+        _server.LogIn("a");
+        TestServer.Until(() => TeamBattleClient.RejoinPending);
+    }
+
     static void Fight() => Assert.True(GameManager.instance.OnBattleForEnemyGroup(PrefabUtil.GetEnemyGroupObj(RandomBattle.Groups[0])!));
 
     /// <summary>Gives the line of the mate, who is called to it.</summary>
