@@ -83,7 +83,6 @@ GameHotfix.Pushes[9503] = news => {
     else if (news.text) Game.Tip(news.text);
     GameHotfix.ask(26);
 };
-GameHotfix.Returns["队伍"] = () => GameHotfix.ask(26);
 GameHotfix.Menu.push({
     name: "队伍", picture: "Image/ActorHead/main2", value: () => GameHotfix.Team.invitation ? "有人邀请你" : GameHotfix.Team.members.length > 1 ? `${GameHotfix.Team.members.length} 人` : "",
     text: "和别人一起走，\n一起打。", open() { GameHotfix.Team.open(); },

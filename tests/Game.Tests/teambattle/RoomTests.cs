@@ -73,6 +73,18 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void Whose_mate_has_left_while_the_line_was_lost_is_alone_when_it_is_back()
+    {
+        _server.FetchScripts();
+        var mate = MeetMate();
+        TestServer.Until(() => TeamBattleClient.InCompany);
+        var client = NetManager.Instance!.Client;
+        Do(() => client.AbortDeadConnection(client.ConnectionEpoch));
+        TestServer.AskBetweenFrames(mate, 332);
+        TestServer.Until(() => !TeamBattleClient.InCompany);
+    }
+
+    [Fact]
     public void Whoever_is_thrown_out_of_a_mates_battle_is_led_there_again_by_the_next_login()
     {
         _server.FetchScripts();
