@@ -79,7 +79,7 @@ public sealed class TaskConfig : Component
     static IEnumerable<Wait> ShowRewards(string message)
     {
         // One press would go on in both boxes.
-        yield return Wait.Until(() => TalkBase.Current == null);
+        yield return Wait.Until(() => !TalkBase.Current.Exists());
         var world = GameManager.instance;
         var music = world.Entity.Need<AudioPlayer>();
         using var hold = world.Hold();
