@@ -27,8 +27,10 @@ public class ShippedTablesTests
         foreach (var (id, item) in DataUtil.itemDataDic)
         {
             Check(id, items, item.upgradeEngineId);
-            Check(id, [.. DataUtil.affixDic.Keys], item.computerAffixId, item.weaponAffixId, item.engineAffixId);
-            Check(id, buffs, item.startBuff?.Select(buff => buff.id) ?? []);
+            Check(id, [.. DataUtil.affixDic.Keys], item.computerAffixId, item.engineAffixId);
+            Check(id, buffs, [item.weaponAffixId, .. item.startBuff?.Select(buff => buff.id) ?? []]);
+            // A weapon gives its buff only while it strikes.
+            if (DataUtil.IsHumanWeapon(item.itemType) && item.startBuff != null) unknown.Add($"{id}: startBuff does nothing on a weapon");
         }
         foreach (var (id, tank) in DataUtil.tankConfigDic) Check(id, items, [.. tank.holes, .. tank.computer, .. tank.engine]);
         foreach (var (id, prof) in DataUtil.profConfigDic) Check(id, [.. DataUtil.skillConfigDic.Keys], prof.skillToLeartList.Select(skill => skill.id));
