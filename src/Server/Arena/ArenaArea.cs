@@ -53,6 +53,12 @@ sealed class ArenaArea
     {
         (_zone, _saves, _devour, _mail, _skins, _matches) = (zone, saves, devour, mail, skins, matches);
         zone.Lost += player => Leave(player.Account);
+        zone.Renamed += player =>
+        {
+            if (TeamOf(player.Account) is not { } team || team.name == player.Name) return;
+            team.name = player.Name;
+            Put(team);
+        };
     }
 
     Record Of(long account) => _zone.Store.Get<Record>(account) ?? new();

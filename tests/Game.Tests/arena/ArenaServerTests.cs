@@ -36,6 +36,14 @@ public sealed class ArenaServerTests() : OnlineTests(TestGame.Rich())
         Assert.Equal(1000, TestServer.Ask(line, 152, new { action = "register", tactic = 1 }).Code);
     }
 
+    [Fact]
+    public void The_board_knows_a_player_by_his_new_name()
+    {
+        var (line, account) = Register("a");
+        TestServer.Ask(line, 11, new { name = "new name" });
+        Assert.Equal("new name", (string?)Ask(line, new { action = "board", tactic = 1 })["teams"]!.AsArray().First(team => (long)team!["accountId"]! == account)!["name"]);
+    }
+
     /// <summary>Everybody defends, so the match lasts.</summary>
     static JsonNode Defend(Caller line, JsonNode id, int round, JsonNode? last = null)
     {
