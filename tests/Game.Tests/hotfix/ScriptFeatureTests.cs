@@ -128,6 +128,28 @@ public sealed class ScriptFeatureTests
     }
 
     [Fact]
+    public void The_terminal_knows_what_has_come_while_the_player_was_away()
+    {
+        using var game = TestGame.World();
+        using var server = new TestServer();
+        var (line, account) = server.Enter("a");
+        TestServer.Ask(line, 11, new { name = "a" });
+        TestServer.Ask(line, 8, new { zip = 0 });
+        string sale = TestServer.Ask(line, 57, new { reqId = "1", kind = 1, biz = 1, items = new[] { new { id = "ea_0001", num = 1 } } })["logId"];
+        TestServer.Tell(line, 7, new { accountId = account, data = $$$"""{"eventDic":{"npc_sale_{{{sale}}}":1}}""" });
+        TestServer.Ask(server.Enter("b").Line, 301, new { data = """{"name":"a"}""" });
+        Begin(server);
+        Scenes.Load(SceneID.Game);
+        Host.Frames(60);
+        TestServer.AwaitArrival();
+        Host.Frames(3);
+        TestGame.Tap(Key.Y);
+        TestServer.Until(() => Screen.Entity.Shown);
+        string[] news = ["1 封没领", "1 人想认识你"];
+        Assert.Equal(news, news.Intersect(Screen.Entity.GetAll<Text>().Select(text => text.Content)));
+    }
+
+    [Fact]
     public void Who_answers_yes_is_a_friend_on_both_sides()
     {
         using var game = TestGame.World();
