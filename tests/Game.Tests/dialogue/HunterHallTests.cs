@@ -173,6 +173,18 @@ public class HunterHallTests
     }
 
     [Fact]
+    public void Who_ends_the_program_while_he_is_told_of_the_reward_has_it()
+    {
+        using var game = TestGame.Rich();
+        (Save.legend, World.lianzhanLegendBoss) = (5, int.MaxValue);
+        TalkTeverin.HandleLianzhanBattle();
+        TestGame.Until(() => TalkPanel.instance.Entity.Shown);
+        AutoSaveController.FlushOnQuit();
+        SaveManager.Load(0);
+        Assert.Equal(1005, Save.legend);
+    }
+
+    [Fact]
     public void Without_bosses_nobody_is_paid_for_beating_them()
     {
         using var game = TestGame.World();

@@ -87,13 +87,12 @@ public sealed class TalkTeverin : StoryTalk
     static IEnumerable<Wait> Reward()
     {
         int reward = RuntimeTuning.LianzhanRewardLegend;
-        var isSame = NetSession.Same();
-        yield return StoryHelper.Line(Teverin, $"恭喜你！通关连战！\n奖励你{reward}传说因子！");
-        TalkPanel.instance.Close();
         World.lianzhanLegendBoss = 0;
-        if (!isSame()) yield break;
+        // Not after the line: the program can end before it is read.
         Save.legend += reward;
         IncomeReportClient.Report("teverin", 0, reward, "尝试奖励 LianzhanRewardLegend=" + reward);
+        yield return StoryHelper.Line(Teverin, $"恭喜你！通关连战！\n奖励你{reward}传说因子！");
+        TalkPanel.instance.Close();
     }
 
     public override void OnTalkEnd()
