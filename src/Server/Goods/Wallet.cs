@@ -24,7 +24,7 @@ sealed class Wallet(Zone zone, SaveArea saves)
     {
         var purse = In(account);
         if (purse.held < diamonds) throw new Refusal("钻石不足");
-        zone.Store.Put(account, new Diamonds { held = purse.held - diamonds, gift = Math.Clamp(purse.gift - diamonds, 0, Gift) });
+        zone.Store.Put(account, new Diamonds { held = purse.held - diamonds, gift = Math.Min(purse.gift - diamonds, Gift) });
     }
     /// <summary>For a charge that is taken back. What was a gift is one again.</summary>
     public void Refund(long account, long diamonds) => Charge(account, -diamonds);
@@ -32,11 +32,11 @@ sealed class Wallet(Zone zone, SaveArea saves)
     public void Pay(long account, long other, long diamonds)
     {
         var purse = In(account);
-        if (purse.held - purse.gift < diamonds) throw new Refusal(purse.held < diamonds ? "钻石不足" : "开头送的钻石不能付给别人");
+        if (purse.held - Math.Max(0, purse.gift) < diamonds) throw new Refusal(purse.held < diamonds ? "钻石不足" : "开头送的钻石不能付给别人");
         Give(account, -diamonds);
         Give(other, diamonds);
     }
 
-    /// <summary>The gift is a part of what is held.</summary>
+    /// <summary>The gift is a part of what is held. Below 0 it tells how much else was spent, so that a refund of that is no gift.</summary>
     sealed class Diamonds { public long held = Gift, gift = Gift; }
 }
