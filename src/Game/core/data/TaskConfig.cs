@@ -76,10 +76,13 @@ public sealed class TaskConfig : Component
         }
     }
 
+    static bool _showsRewards;
     static IEnumerable<Wait> ShowRewards(string message)
     {
-        // One press would go on in both boxes.
-        yield return Wait.Until(() => !TalkBase.Current.Exists());
+        var items = BattleParam.getItems;
+        // One press would go on in both boxes. A talk may also end two quests.
+        yield return Wait.Until(() => !TalkBase.Current.Exists() && !_showsRewards);
+        _showsRewards = true;
         var world = GameManager.instance;
         var music = world.Entity.Need<AudioPlayer>();
         using var hold = world.Hold();
@@ -91,12 +94,13 @@ public sealed class TaskConfig : Component
             yield return Wait.Seconds(7);
             AsidePanel.instance.Close();
             yield return Wait.Done(next => ActionUtil.HandleLevelUp(next, false));
+            BattleParam.getItems = items;
             yield return Wait.Done(next => ActionUtil.HandleBattleWinGetItem(next, 0, false));
         }
         finally
         {
             TaskRewardMsgPanel.GetInstance()?.Close();
-            music.Mute = false;
+            music.Mute = _showsRewards = false;
         }
     }
 }

@@ -84,6 +84,21 @@ public class TaskTests
     }
 
     [Fact]
+    public void Two_quests_that_end_at_once_tell_their_rewards_one_after_the_other()
+    {
+        using var game = TestGame.World();
+        var quest = new Entity("q").Add<TaskConfig>();
+        quest.finishItems = [new("hf_0002", 1)];
+        for (int i = 0; i < 2; i++) quest.OnFinishTask();
+        HashSet<int> told = [];
+        TestGame.Until(() =>
+        {
+            if (TaskRewardMsgPanel.instance is { isAniming: false, Entity.Shown: true }) { told.Add(GameTime.Frame); TestGame.Tap(Key.A); }
+            return !GameManager.instance.isPause && told.Count == 2;
+        }, frames: 2000);
+    }
+
+    [Fact]
     public void Gold_that_cannot_be_claimed_stays_owed()
     {
         using var game = TestGame.Bare();
