@@ -63,7 +63,8 @@ public sealed partial class WorldBossFeature : Component
     /// <summary>How the boss fell is news: it shows itself as soon as the party could walk. Whoever leaves in the middle is told again after the next login.</summary>
     void TellEnd()
     {
-        if (_endTold || epilogue?.State is not { eligible: true, animationSeen: false } ended || GameManager.GetInstance() is not { } world || !AutoSaveController.IsFree(world)) return;
+        // On the way to a mate's battle it would still stand there.
+        if (_endTold || TeamBattleClient.WorldMoveLocked || epilogue?.State is not { eligible: true, animationSeen: false } ended || GameManager.GetInstance() is not { } world || !AutoSaveController.IsFree(world)) return;
         _endTold = true;
         WorldBossSettlementView.instance.Open(ended, null);
     }
